@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>Limits how often something may happen: so many times at once, and then once in so many seconds.</summary>
+/// <summary>Limits how often something may happen: a number of times at once, and then once in each interval.</summary>
 sealed class Allowance(int most, double secondsEach)
 {
-    /// <summary>When all that was taken will have come back.</summary>
+    /// <summary>The time at which the full allowance is available again.</summary>
     double fullAt;
 
     public bool Allows(double now) => After(now) - now <= (most + 0.001) * secondsEach;

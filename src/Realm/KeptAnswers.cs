@@ -1,14 +1,14 @@
 namespace Realm;
 
-/// <summary>PERF: what takes longer than a millisecond to find out would hold up the others if it were asked for all the time, so
-/// it is found anew at most each minute.</summary>
+/// <summary>PERF: keeps the answers to questions that take longer than a millisecond, each for a minute, so that asking them all the time does not
+/// hold up the other players.</summary>
 sealed class KeptAnswers(Server server)
 {
     const double Seconds = 60;
 
     readonly Dictionary<object, (double Until, object Answer)> kept = [];
 
-    /// <param name="question">One of a few, as each of them is kept.</param>
+    /// <param name="question">The key of the answer. There must be few different keys, as an answer is kept for each of them.</param>
     public T Get<T>(object question, Func<T> find) where T : notnull
     {
         if (!kept.TryGetValue(question, out var known) || server.Timers.Now >= known.Until)

@@ -4,20 +4,22 @@ using System.Net.Sockets;
 namespace Realm;
 
 /// <summary>
-/// A small world of its own. All of it happens in <see cref="Step"/>, one request after the other, so the features
-/// need no locks; the web services take part through <see cref="Ask"/>. <see cref="Open"/> lets it run by itself; tests
-/// step it and connect through <see cref="Dial"/>.
+/// The game's server with the world that it runs. Everything in this world happens in <see cref="Step"/>, one request after the other, so the
+/// features need no locks; the web services take part through <see cref="Ask"/>. <see cref="Open"/> lets the world run by itself; tests step it and
+/// connect through <see cref="Dial"/>.
 /// </summary>
 public sealed class Server(ServerOptions options) : IDisposable
 {
     const double LongestSleep = 0.05;
-    /// <summary>After a longer pause fights go on from where they were, and only the clock is put forward.</summary>
+    /// <summary>The longest step in seconds. After a longer pause, fights continue from where they were, and only the clock is put forward.</summary>
     const double LongestStep = 0.5;
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 1;
-    /// <summary>What a log-out leaves behind is settled after two minutes: places, entries and the answers of residents.</summary>
+    /// <summary>Seconds after which everything is settled that a log-out leaves open: kept places in instances, paid entries and the answers of
+    /// residents.</summary>
     const double SecondsToSettle = 125;
-    /// <summary>New links of a port that the world has not looked at yet; the rest waits outside. Each of them costs a file handle.</summary>
+    /// <summary>How many new connections of a port may wait for the world to look at them. Each of them costs a file handle, so further ones are not
+    /// accepted yet.</summary>
     const int MostUnseen = 200;
 
     readonly Lock world = new();
@@ -47,7 +49,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal Roles Roles => field ??= new(this);
     internal Residents Residents => field ??= new(this);
     internal Asks Asks => field ??= new(this);
-    /// <summary>The real players who are in the world, by role.</summary>
+    /// <summary>The real players who are in the world, by the ID of their role.</summary>
     internal Dictionary<uint, Player> Players { get; } = [];
     internal Action<string> Log => options.Log;
 
@@ -65,10 +67,11 @@ public sealed class Server(ServerOptions options) : IDisposable
         set => start = value.ToUniversalTime().AddSeconds(-Timers.Now);
     }
 
-    /// <summary>All players have been sent away, and only what they have left behind is still being settled.</summary>
+    /// <summary>True at the end of the world: all players have been sent away, and only what their log-outs leave open is still being
+    /// settled.</summary>
     internal bool IsClosed => closedAt is not null;
 
-    /// <summary>Opens all ports and runs on a thread of its own until it is disposed of.</summary>
+    /// <summary>Opens all ports and runs the world on a thread of its own until the server is disposed of.</summary>
     public void Open()
     {
         OpenWeb();
@@ -79,14 +82,14 @@ public sealed class Server(ServerOptions options) : IDisposable
         thread.Start();
     }
 
-    /// <summary>Opens only the web services, which answer by themselves also in a world that is stepped.</summary>
+    /// <summary>Opens only the web services. They answer by themselves, also in a world that is only stepped.</summary>
     public void OpenWeb()
     {
         web = WebServices.Open(this);
         WebPort = web.Port;
     }
 
-    /// <summary>A connection within the process, to the port that a client would dial.</summary>
+    /// <summary>Opens a connection within the process, to the port that a client would dial.</summary>
     public Link? Dial(IPEndPoint to)
     {
         if (to.Port != LoginPort && to.Port != GamePort && to.Port != VoicePort) return null;
@@ -99,7 +102,7 @@ public sealed class Server(ServerOptions options) : IDisposable
         return client;
     }
 
-    /// <summary>Answers what has arrived and lets the world go on by so many seconds.</summary>
+    /// <summary>Answers the requests that have arrived and lets the world go on by the given number of seconds.</summary>
     public void Step(double seconds = 1.0 / 60) => Step(seconds, shared: false);
 
     void Step(double seconds, bool shared)
@@ -128,7 +131,7 @@ public sealed class Server(ServerOptions options) : IDisposable
         foreach (var listener in listeners) listener.Dispose();
         wake.Set();
         thread?.Join();
-        // Somebody may be registering at this moment.
+        // The lock is needed even though the world has stopped, as a web request may still be registering an account.
         lock (world)
         {
             foreach (var session in Sessions.ToList()) Guarded(session.Close);
@@ -138,8 +141,8 @@ public sealed class Server(ServerOptions options) : IDisposable
         }
     }
 
-    /// <summary>Timers are not saved. So what others were about to do for those who have gone is done now, as after a log-out. The clock
-    /// stands meanwhile, as the world may open again at once.</summary>
+    /// <summary>Timers are not saved. So the calls that would follow the players' log-outs, such as the answers of residents, are made at once when
+    /// the world ends. The clock stands still meanwhile, as the world may open again right away.</summary>
     void Settle()
     {
         if (IsClosed) return;
@@ -147,26 +150,26 @@ public sealed class Server(ServerOptions options) : IDisposable
         Timers.Advance(SecondsToSettle, Guarded);
     }
 
-    /// <summary>What a feature saves for the whole world.</summary>
+    /// <summary>Returns the data that a feature saves for the whole world.</summary>
     internal T State<T>() where T : class, new() => Store.WorldState<T>();
 
-    /// <summary>What a feature holds for the whole world without saving it. Its constructor may take the server.</summary>
+    /// <summary>Returns the object that a feature keeps for the whole world without saving it. Its constructor may take the server.</summary>
     internal T Service<T>() where T : class => (services ??= new(this)).Get<T>();
 
-    /// <summary>Counts from 1 for each kind, and never gives a number twice.</summary>
+    /// <summary>Returns a new ID. IDs count from 1 for each kind, and none is ever given twice.</summary>
     internal uint NewId(string kind) => State<Ids>().Next(kind);
 
     internal T? Row<T>(long id) where T : class => Tables.Row<T>(id);
     internal IEnumerable<T> Rows<T>() where T : class => Tables.Rows<T>().Values;
 
-    /// <summary>Runs the call from another thread, between two steps of the world.</summary>
+    /// <summary>Lets another thread make a call into the world, between two steps of it.</summary>
     internal T Ask<T>(Func<T> question)
     {
         lock (world) return question();
     }
 
     /// <summary>Runs the call on the world's own thread.</summary>
-    /// <param name="line">That of the link which asks for it; null if nobody does.</param>
+    /// <param name="line">The queue of the connection that has caused the call; null if no connection has.</param>
     internal void Post(Action call, Arrivals.Line? line = null)
     {
         arrivals.Add(line, call);
@@ -178,9 +181,9 @@ public sealed class Server(ServerOptions options) : IDisposable
         double sleep = LongestSleep;
         for (var last = DateTime.UtcNow; !closing.IsCancellationRequested;)
         {
-            // Wake exactly when a timer is due: a late hit is visible to the players.
+            // The thread wakes exactly when a timer is due, as players would see a hit that comes late.
             wake.WaitOne(TimeSpan.FromSeconds(sleep));
-            // No other clock goes on while the machine sleeps.
+            // The system's clock is used because all others stop while the machine sleeps.
             var now = DateTime.UtcNow;
             Pass((now - last).TotalSeconds);
             last = now;
@@ -188,7 +191,8 @@ public sealed class Server(ServerOptions options) : IDisposable
         }
     }
 
-    /// <summary>Lets the world go on after a wait of so many seconds by the machine's clock, which may have been put back.</summary>
+    /// <summary>Lets the world go on after a wait. Its seconds are measured by the machine's clock, so they are negative if that was put
+    /// back.</summary>
     internal void Pass(double seconds)
     {
         double step = Math.Clamp(seconds, 0, LongestStep);
@@ -200,7 +204,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     {
         var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
         listener.Bind(new IPEndPoint(options.Host, port));
-        // If more could wait outside, a newcomer would stand behind thousands.
+        // The system's queue is short too: otherwise a new player would have to wait behind thousands of connections.
         listener.Listen(MostUnseen);
         listeners.Add(listener);
         _ = AcceptAll(listener, serve);
@@ -209,7 +213,7 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     async Task AcceptAll(Socket listener, Action<Link> serve)
     {
-        // They have one share of the world's time together: anybody can open links without end.
+        // All new connections of this port share one queue, and so one share of the world's time, as anybody can open connections without end.
         var line = new Arrivals.Line();
         int unseen = 0;
         while (!closing.IsCancellationRequested)
@@ -237,13 +241,13 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     void AddVoiceLink(Link link) => Service<VoiceServer>().Serve(link);
 
-    /// <summary>Trouble with the saved game must reach a player, who reads no log.</summary>
+    /// <summary>Announces trouble with the saved game to the players, as they do not read the log.</summary>
     void ShowWarnings()
     {
         while (Players.Count > 0 && Store.Warnings.TryDequeue(out string? warning)) this.Announce(warning);
     }
 
-    /// <summary>An exception is logged, and the world goes on.</summary>
+    /// <summary>Makes the call. An exception in it is logged, and the world goes on.</summary>
     internal void Guarded(Action call)
     {
         try

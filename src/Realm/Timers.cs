@@ -7,12 +7,12 @@ sealed class Timers
 
     public double Now { get; private set; }
 
-    /// <summary>Seconds until something is due; the given ones if nothing is before.</summary>
+    /// <summary>Returns the seconds until the next call is due, but no more than the given number.</summary>
     public double Until(double most) => due.TryPeek(out _, out double time) ? Math.Clamp(time - Now, 0, most) : most;
 
     public void After(double seconds, Action call) => due.Enqueue(call, Now + seconds);
 
-    /// <summary>Repeats until the call returns false.</summary>
+    /// <summary>Repeats the call at this interval until it returns false.</summary>
     public void Every(double seconds, Func<bool> call) => After(seconds, () =>
     {
         if (call()) Every(seconds, call);

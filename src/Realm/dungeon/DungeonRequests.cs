@@ -2,7 +2,8 @@ namespace Realm;
 
 static class DungeonRequests
 {
-    /// <summary>The client repeats this until it has an answer. That closes its windows, so it comes before what the chest shows.</summary>
+    /// <summary>The client repeats this request until it has an answer. The answer closes the client's windows, so it is sent before the chest opens
+    /// new ones.</summary>
     [Answers(eC2GType.C2G_BoxDropGoods, Skips = 5)]
     public static Result OpenBox(Player player, ref FrameReader r)
     {
@@ -11,7 +12,8 @@ static class DungeonRequests
         return Result.Answered;
     }
 
-    /// <summary>The realm counts rooms and floors itself; the answer only ends the client's repeating.</summary>
+    /// <summary>The client repeats its report of rooms and floors until it is answered. Its contents are ignored, as the realm counts rooms and
+    /// floors itself.</summary>
     [Answers(eC2GType.C2G_ReportTowerInstanceScore, Skips = 4)]
     public static Result HearFloorReport(Player player, ref FrameReader r) => Result.Done;
 }

@@ -3,15 +3,15 @@ namespace Realm;
 [Saved("energy")]
 sealed class EnergyState
 {
-    /// <summary>Unix time from which the next point is counted.</summary>
+    /// <summary>The Unix time from which the wait for the next point of energy is counted.</summary>
     public uint Since { get; set; }
 }
 
-/// <summary>By the number of the day's purchase.</summary>
+/// <summary>What energy costs to buy. The row's ID counts the purchases of the day.</summary>
 [Table("TiLi")]
 sealed record EnergyRow([Column("dia_price")] int Price, [Column("tili_num")] int Amount);
 
-/// <summary>What gates and sweeps use up. It comes back by itself, also while the player is away, and can be bought.</summary>
+/// <summary>The energy that runs and sweeps of gates use up. It regenerates by itself, also while the player is away, and can be bought.</summary>
 static class Energy
 {
     const int SecondsPerPoint = 300, CheckInterval = 20;

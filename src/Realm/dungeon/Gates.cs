@@ -5,12 +5,12 @@ namespace Realm;
 [Saved("gates")]
 sealed class GateState
 {
-    /// <summary>The best of all runs.</summary>
+    /// <summary>The player's best results in one gate: the most stars and the shortest time.</summary>
     public sealed record Pass(int Stars, int Seconds);
 
-    /// <summary>By map.</summary>
+    /// <summary>The best results in the gates that the player has passed, by map.</summary>
     public Dictionary<uint, Pass> Passes { get; } = [];
-    /// <summary>The chapters whose award is taken.</summary>
+    /// <summary>The chapters whose award the player has taken.</summary>
     public List<int> Awarded { get; } = [];
 }
 
@@ -18,7 +18,8 @@ sealed class GateState
 [Table("Zhangjie")]
 sealed record ChapterRow([Column("jiangli")] int[] Award);
 
-/// <summary>The gates of the chapters. Each opens when the one before is passed; an elite one also needs its normal twin.</summary>
+/// <summary>The gates are the dungeons of the story's chapters. Each opens when the one before is passed; an elite gate also requires that the normal
+/// gate of the same place is passed.</summary>
 static class Gates
 {
     public const Result Locked = (Result)(-99993100), NotAllStars = (Result)(-99993101), AwardIsTaken = (Result)ResultCodes.ChapterAwardTaken;
@@ -56,7 +57,7 @@ static class Gates
     [Enters]
     public static Result? Enter(Player player, uint id)
     {
-        // The other dungeons have ways in of their own.
+        // Dungeons that are no gates cannot be entered here, as they have ways in of their own.
         if (!IsGate(player.Server, id)) return player.Server.Row<DungeonRow>(id)?.EnterPos.X > 0 ? Result.NotAllowed : null;
         if (GradedRun.Playable(player.Server, id) is not { } map) return Result.NotAllowed;
         if (player.Hindrance is { } hindrance) return hindrance;
@@ -74,7 +75,7 @@ static class Gates
         return Result.Answered;
     }
 
-    /// <summary>The chapter's key tells its mode, so the flag after it is not read.</summary>
+    /// <summary>The request ends with a flag for the chapter's mode, which is not read, as the chapter's number already tells the mode.</summary>
     [Answers(eC2GType.C2G_AskChapterAward, Skips = 1)]
     public static Result TakeAward(Player player, ref FrameReader r)
     {

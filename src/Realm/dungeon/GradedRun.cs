@@ -1,19 +1,20 @@
 namespace Realm;
 
-/// <param name="WhichChapter">0 for a map that is no gate.</param>
-/// <param name="EnterPos">Where players arrive, if not at the entrance of its ground.</param>
+/// <param name="WhichChapter">The chapter to which the gate belongs; 0 for a map that is no gate.</param>
+/// <param name="EnterPos">The cell where players arrive, if it is not the map's usual entrance.</param>
 [Table("Map")]
 sealed record DungeonRow(uint Id, [Column("mapCate")] int Kind = 0, int WhichChapter = 0, GridCell EnterPos = default);
 
-/// <summary>An instance of rooms that ends in the award window, once the player's chest has opened.</summary>
+/// <summary>A dungeon of several rooms that ends with the award window, once the player's chest has opened.</summary>
 abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
 {
-    /// <summary>What each player had when he first came in. A lost link begins no new run.</summary>
+    /// <summary>What each player owned when he first entered this run. It is kept if he loses his connection, as he then comes back into the same
+    /// run.</summary>
     readonly Dictionary<Role, RunResults.Belongings> before = [];
 
     protected int Seconds => (int)SecondsPlayed;
 
-    /// <summary>Null if the map has no rooms to fight through.</summary>
+    /// <summary>Returns the map; null if it has no rooms to fight through.</summary>
     public static Map? Playable(Server server, uint id) => server.Rows<RoomRow>().Any(room => room.MapId == id) ? server.Maps[id] : null;
 
     public static bool IsFree(Player player) => player.Hindrance is null;
@@ -21,7 +22,7 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
     public override Place EntranceFor(Player player) =>
         Server.Row<DungeonRow>(Map.Id)?.EnterPos is { X: > 0 } cell ? PlaceNear(cell.X, cell.Z) : base.EntranceFor(player);
 
-    /// <summary>For each real player who shares in the victory.</summary>
+    /// <summary>Called at the victory for each real player who shares in it.</summary>
     protected abstract void NoteVictory(Player player);
 
     protected override void OnEntered(Player player)

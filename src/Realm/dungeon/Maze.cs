@@ -1,17 +1,17 @@
 namespace Realm;
 
 /// <summary>A cell of the maze's road; the ids count from 1.</summary>
-/// <param name="Award">For whoever comes to a stop on it.</param>
-/// <param name="Price">The diamonds for which its guard steps aside.</param>
+/// <param name="Award">The goods for a player who stops on this cell.</param>
+/// <param name="Price">The diamonds for which this cell's guard lets the player pass.</param>
 [Table("Maze")]
 sealed record MazeRow(int Id, int Row, int Column, MazeCell Kind = MazeCell.Plain, Goods[] Award = null!, int Price = 0);
 
-/// <summary>A road that the player walks once a day, by the throw of a die. He stops at every box and at every guard, who lets him
-/// pass when he has cleared a gate, or has paid.</summary>
+/// <summary>A road that the player walks once a day, by the throw of a die. He stops at every box and at every guard. A guard lets him pass after he
+/// has won in a gate of the story, or has paid.</summary>
 static class Maze
 {
     const int Level = 20, EnergyPerThrow = 2, DieFaces = 3;
-    /// <summary>Positions on the road, from 0: where he stands, and the last guard who has let him pass.</summary>
+    /// <summary>The cell on which the player stands, and the cell of the last guard who has let him pass, both counted from 0.</summary>
     static readonly Counter position = Counter.Daily("maze.position"), passedGuard = Counter.Daily("maze.guard");
 
     [Performs(DungeonActions.ShowMaze)]

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>One of the storyteller's tales, which a player can live through once a day.</summary>
+/// <summary>A dungeon that tells one of the storyteller's tales. A player can do each of them once a day.</summary>
 sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
 {
     public const int Storyteller = 10000131;

@@ -3,7 +3,7 @@ namespace Realm;
 [Table("GateCard")]
 sealed record CardRow(Goods Prize, int Weight);
 
-/// <summary>The award window after an instance, and the cards that the player turns after it: one for each star.</summary>
+/// <summary>The award window after an instance, and the cards that the player turns after it: one card for each star.</summary>
 static class RunResults
 {
     public sealed class LastRun
@@ -16,8 +16,8 @@ static class RunResults
         public static Belongings Of(Role role) => new(role.Level, role.Exp, role.Purse[eGoldType.gold]);
     }
 
-    /// <summary>The client notes what the player had before, to show later what the run has added.</summary>
-    /// <param name="before">If he has been in this run already; else it begins now.</param>
+    /// <summary>Tells the client what the player owned before the run, so that it can show later what the run has added.</summary>
+    /// <param name="before">What the player owned when he first entered this run; null if the run begins only now.</param>
     public static void Begin(Player player, Belongings? before = null)
     {
         before ??= Belongings.Of(player.Role);
@@ -25,7 +25,7 @@ static class RunResults
         player.Send(ScriptMessages.Of(ScriptType.BeginRun, before.Level, (uint)before.Gold, $"{before.Experience}"));
     }
 
-    /// <summary>Whoever does not see the windows is graded, too.</summary>
+    /// <summary>Grades the run without opening the award window, for players who do not see it.</summary>
     public static void Grade(Player player, uint map, int seconds, bool revived)
     {
         var run = player.Transient<LastRun>();
@@ -34,19 +34,19 @@ static class RunResults
         run.Cards = hasCards ? run.Stars : 0;
     }
 
-    /// <summary>Opens the award window. It only shows the goods: the caller gives them before.</summary>
+    /// <summary>Opens the award window. It only shows the goods: the caller must already have given them.</summary>
     public static void Show(Player player, int seconds, bool revived, IEnumerable<Goods> goods)
     {
         Grade(player, player.Role.Place.Map, seconds, revived);
         player.Send(ScriptMessages.Of(ScriptType.EndRun, (uint)seconds, revived ? 1u : 0, Pairs(goods.Where(IsItem))));
     }
 
-    /// <summary>Gold and experience have lines of their own in the windows.</summary>
+    /// <summary>False for gold and experience, which have lines of their own in the windows.</summary>
     public static bool IsItem(Goods goods) => goods.Item != Money.Gold(1).Item && goods.Item != Money.Experience(1).Item;
 
     public static string Pairs(IEnumerable<Goods> goods) => string.Join(',', goods.Select(one => $"{one.Item},{one.Count}"));
 
-    /// <summary>The gains and the time in the report are only claims; the answer is the realm's own grade.</summary>
+    /// <summary>The gains and the time in the client's report are not trusted. The realm answers with its own grade.</summary>
     [Answers(eC2GType.C2G_PassGate, Skips = 29)]
     public static Result HearReport(Player player, ref FrameReader r)
     {
@@ -67,7 +67,7 @@ static class RunResults
         return allowed ? Result.Answered : Result.LimitReached;
     }
 
-    /// <summary>The prizes of the cards that a player can turn no more, because he has left the run.</summary>
+    /// <summary>Turns the cards that are left when a player leaves the run, and returns their prizes.</summary>
     public static Goods[] TurnRest(Player player)
     {
         var run = player.Transient<LastRun>();

@@ -1,16 +1,16 @@
 namespace Realm;
 
-/// <summary>A player's sweeps of one gate, one after the other. Each is paid when it ends; a logout ends them.</summary>
+/// <summary>A player's sweeps of one gate: runs without a fight, one after the other. Each is paid when it ends. A log-out stops them.</summary>
 sealed class Sweep(Player player)
 {
     const Result BeingSweeping = (Result)(-99999870), NotBeginSweep = (Result)(-99999869);
-    /// <summary>So many sweeps lead to the next level at least, or all stored energy would carry him past the whole story.</summary>
+    /// <summary>Each level takes at least this many sweeps. Otherwise a full store of energy would carry the player past the whole story.</summary>
     const int LeastForALevel = 20;
 
     uint map;
     int left;
     double endsAt;
-    /// <summary>Counts the runs, so that the timer of an earlier one ends.</summary>
+    /// <summary>The number of the present series of sweeps. A timer whose number differs belongs to an earlier series, and stops.</summary>
     int runs;
 
     [Answers(eC2GType.C2G_AskBeginSweep)]
@@ -25,7 +25,7 @@ sealed class Sweep(Player player)
         return Result.Done;
     }
 
-    /// <summary>Those that he had still asked for when he left the world.</summary>
+    /// <summary>The sweeps that were still to be done when the player logged out.</summary>
     sealed class Missed
     {
         public int Count { get; set; }
@@ -58,7 +58,7 @@ sealed class Sweep(Player player)
         if (player.CanExchange([PriceOf(seconds)], []) is { Refused: true } refusal) return refusal;
         int done = 0;
         while (sweep.left > 0 && sweep.SweepOnce()) done++;
-        // A full bag may have ended it early, or at once.
+        // A full bag may have ended the sweeps early, so only those that were done are paid.
         player.Pay(PriceOf(seconds * done / asked));
         return Result.Answered;
 
@@ -79,7 +79,8 @@ sealed class Sweep(Player player)
         });
     }
 
-    /// <summary>Gives the chest and the experience of the monsters. False if he lacks room or energy, which ends the sweeps.</summary>
+    /// <summary>Does one sweep: gives the player the contents of the chest and the experience of the monsters. If he lacks room in the bag or energy,
+    /// it returns false and ends the sweeps.</summary>
     bool SweepOnce()
     {
         var rooms = player.Server.Rows<RoomRow>().Where(room => room.MapId == map).OrderBy(room => room.Id).ToList();
@@ -99,7 +100,7 @@ sealed class Sweep(Player player)
         }
         left--;
         player.Finish(Deed.Dungeon, (int)map);
-        // The client takes the last change of the purse for the sweep's gold.
+        // The gold is given last and by itself, as the client shows the last change of the purse as the sweep's gold.
         player.Give(Money.Gold(CountOf(Money.Gold(1))));
         var message = new FrameWriter(eG2CType.GSNotifySweepResult).U16((ushort)(items.Length + 1)).U32(0).I32(experience);
         foreach (var item in items) message.U32(item.Item).I32(item.Count);

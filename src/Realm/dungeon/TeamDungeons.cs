@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>The dungeons for teams, and the teams that wait for one. Residents keep a few of their own waiting.</summary>
+/// <summary>The dungeons for teams, and the teams that wait for one. Residents keep a few teams of their own waiting.</summary>
 sealed class TeamDungeons
 {
     public const int MapKind = 4;
     public const Result NoPassesLeft = (Result)(-99993102), MemberNotReady = (Result)(-99993103), NobodyFree = (Result)(-99993104);
-    /// <summary>Makes the client ask for the list again.</summary>
+    /// <summary>The result that makes the client ask for the list of teams again.</summary>
     const Result ListChanged = (Result)ResultCodes.TeamListChanged;
     const int ListedTeams = 3, MostListed = 20, NameLength = 20;
     const double ResidentsStartAfter = 3, ResidentsPatience = 240;
@@ -14,7 +14,7 @@ sealed class TeamDungeons
     readonly Dictionary<Team, Map> waiting = [];
     readonly HashSet<Team> countingDown = [];
 
-    /// <summary>A leader who looks at a dungeon lists his team for it.</summary>
+    /// <summary>Answers with the teams that wait for a dungeon. If a leader asks, his own team joins the list.</summary>
     [Answers(eC2GType.C2G_PreviewMulti)]
     public static Result Preview(Player player, ref FrameReader r)
     {
@@ -78,7 +78,7 @@ sealed class TeamDungeons
 
     static List<Player> Residents(Server server, int count, int level, Map map) => server.Residents.Pick(count, level, role => role.Level >= map.Level);
 
-    /// <summary>False if no resident was found.</summary>
+    /// <summary>Fills the team up with residents. Returns false if none was found.</summary>
     static bool Fill(Team team, Map map) =>
         Residents(team.Server, Math.Max(TeamDungeonRules.TeamSize - team.Seats.Count, 0), team.Leader.Level, map).Count(team.Admit) > 0;
 
@@ -119,12 +119,13 @@ sealed class TeamDungeons
     }
 }
 
-/// <summary>A team's way through a dungeon, against the clock. Its monsters are tougher than those that one meets alone.</summary>
+/// <summary>A team's run through a dungeon, against the clock. The monsters are tougher than in dungeons for a single player.</summary>
 /// <param name="passes">Counts each player's victories.</param>
 sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server, map)
 {
     const int Limit = 600, Lingering = 45, Toughness = 2;
-    /// <summary>Seconds by which the client's clock ends later: at its end it asks for the city, and the result must come first.</summary>
+    /// <summary>The client's clock ends this many seconds later than the realm's. When it ends, the client asks to return to the city, and the result
+    /// must arrive before that.</summary>
     const uint ClockEndsLater = 2;
     const byte Cleared = 0, Failed = 1;
 
@@ -132,13 +133,13 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
     {
         var run = new TeamRun(team.Server, map, passes) { Owner = team.Id, TimeLimit = Limit, SecondsAfterResult = Lingering };
         var members = team.Members.Where(mayEnter).OrderBy(member => member.Resident is not null).ToList();
-        // An instance lives by its real players.
+        // An instance needs a real player to start, so nothing happens if only residents may enter. Real players are sorted first.
         if (members is not [{ Resident: null }, ..]) return;
         members.ForEach(member => run.Enter(member));
         team.GiveUpLeftRuns();
     }
 
-    /// <summary>Its time is shown over the world.</summary>
+    /// <summary>False, as a message of its own shows the time of this run over the world.</summary>
     protected override bool ShowsClock => false;
     protected override bool ReunitesTeam => true;
 

@@ -1,16 +1,18 @@
 namespace Realm;
 
-/// <summary>The abbot opens a rift in time for a whole team, once every member has agreed.</summary>
+/// <summary>The rift in time, a dungeon for a whole team. The abbot opens it once every member has agreed.</summary>
 static class TimeSpace
 {
     public const uint MapId = 200500090;
     const int Abbot = 10000013, PassesPerDay = 2;
-    /// <summary>Levels that whoever comes along may lack: among those whom a leader finds at his level, many are a little below it.</summary>
+    /// <summary>How many levels the members may be below the dungeon's, except for the leader: many of the companions that he finds at his level are
+    /// a little below it.</summary>
     const int CompanionsMayLack = 5;
     const string Topic = "time-space";
-    /// <summary>The types of the message, and the result that ends a check.</summary>
+    /// <summary>The two types of the message about the team's check, and the result with which it reports that the check has ended.</summary>
     const byte Opens = 0, Answers = 1, Ends = 2;
-    /// <summary>What it says of a member: when the check opens, and when it ends.</summary>
+    /// <summary>The states of a member in the message. The first two belong to the type that opens the check, the last two to the type with the
+    /// answers.</summary>
     const byte LevelTooLow = 1, NoPassesLeft = 2, Refused = 2, Elsewhere = 3;
     static readonly Counter passes = Counter.Daily("timespace.passes");
 
@@ -21,7 +23,7 @@ static class TimeSpace
         if (!player.LeadsTeam) return TeamRequests.NotLeader;
         if (!player.IsNearNpc(Abbot)) return Result.TooFar;
         var team = player.Team!;
-        // The first question goes on.
+        // If a member still has an earlier question of this kind to answer, that check continues and no new one begins.
         if (team.Members.Any(member => player.Server.Asks.To(member, Topic).Any())) return Result.Answered;
         var unfit = team.Members.Select(member => (member, State: Obstacle(member, map))).Where(entry => entry.State != 0).ToList();
         var away = team.Members.Where(member => !GradedRun.IsFree(member)).Select(member => (member, Elsewhere)).ToList();
@@ -52,7 +54,7 @@ static class TimeSpace
         void TellAnswers() => Tell(team, Answers, 0, [.. members.Select(member => (member, agreed.Contains(member) ? (byte)1 : (byte)0))]);
 
         foreach (var member in members) team.Server.Asks.BeginPause(team.Leader.Role, member.Role);
-        // Only the first message opens the window.
+        // This message only opens the client's window. The members' answers follow in messages of the other type.
         Tell(team, Opens, 0, []);
         TellAnswers();
         new ReadyCheck(team.Server, Topic, [.. members.Skip(1)])

@@ -1,9 +1,10 @@
 namespace Realm;
 
-/// <summary>A smaller number is a higher office.</summary>
+/// <summary>The offices of a guild. A smaller number is a higher office.</summary>
 enum Office : byte { None, Leader, Deputy, Statesman, Elite, Member }
 
-/// <summary>Rows of the log's texts. The first digit is the log that holds the line, the third how many names it takes.</summary>
+/// <summary>The events that a guild's log notes, each with the ID of its text. The first digit says which of the logs holds the line, the third how
+/// many names the text takes.</summary>
 enum GuildEvent
 {
     Founded = 10101,
@@ -34,7 +35,7 @@ sealed class GuildMember
 {
     public uint Role { get; init; }
     public Office Office { get; set; } = Office.Member;
-    /// <summary>All the contribution that he has earned in this guild, spent or not.</summary>
+    /// <summary>All the contribution that the member has earned in this guild, spent or not.</summary>
     public int Contributed { get; set; }
     public uint LastSeen { get; set; }
 }
@@ -45,19 +46,19 @@ sealed class Guild
     public string Name { get; init; } = "";
     public int Level { get; set; } = 1;
     public int Treasury { get; set; }
-    /// <summary>All that has ever come into the treasury.</summary>
+    /// <summary>All the wealth that has ever come into the guild's treasury.</summary>
     public int Earned { get; set; }
     public string Notice { get; set; } = "";
     public bool AcceptsAll { get; set; }
     public List<GuildMember> Members { get; } = [];
     public List<uint> Applicants { get; } = [];
-    /// <summary>The oldest line first.</summary>
+    /// <summary>The guild's log, the oldest line first.</summary>
     public List<GuildLogLine> Log { get; } = [];
     public GuildStock Stock { get; init; } = new();
     public GuildBeast Beast { get; init; } = new();
-    /// <summary>The rows of the expeditions that are open.</summary>
+    /// <summary>The IDs of the expeditions that the guild has opened.</summary>
     public HashSet<int> Expeditions { get; } = [];
-    /// <summary>Those of them that somebody has entered, which close at midnight.</summary>
+    /// <summary>The open expeditions that a member has entered already. They close at midnight.</summary>
     public HashSet<int> EnteredExpeditions { get; } = [];
 
     public uint LeaderId => Members.Find(member => member.Office == Office.Leader)?.Role ?? 0;
@@ -74,7 +75,7 @@ sealed class GuildRegister : IKeepsIds, IKnowsRoles
 
     public IEnumerable<(string, ulong)> KeptIds() => Guilds.Select(guild => ("guild", (ulong)guild.Id));
 
-    /// <summary>Whoever is not listed in his guild, or whose guild is gone, may join another.</summary>
+    /// <summary>Makes the guilds agree with the roles: a role that its guild does not list, or whose guild is gone, may join another one.</summary>
     public void Match(IReadOnlyCollection<Role> roles, IReadOnlySet<uint> unread)
     {
         var guildOf = roles.ToDictionary(role => role.Id, role => role.Looks.Guild);
@@ -91,7 +92,8 @@ sealed class GuildRegister : IKeepsIds, IKnowsRoles
     }
 }
 
-/// <param name="Small">Currency and amount of a donation; its yield is contribution and wealth.</param>
+/// <param name="Small">Currency and amount of a small donation. The yield of a donation is contribution for the member and wealth for the
+/// guild.</param>
 [Table("GongHuiBase")]
 sealed record GuildLevelRow(
     [Column("MemberNum")] int Seats,
@@ -103,8 +105,8 @@ sealed record GuildLevelRow(
     [Column("ContributeLv2_reward")] int[] MediumYield,
     [Column("ContributeLv3_reward")] int[] LargeYield);
 
-/// <summary>The ID is the office.</summary>
-/// <param name="Seats">0 for any number.</param>
+/// <summary>What an office allows its holder. The row's ID is the number of the office.</summary>
+/// <param name="Seats">How many members can hold the office; 0 for any number.</param>
 [Table("GongHuiOfficer")]
 sealed record GuildOfficeRow(
     string Name,

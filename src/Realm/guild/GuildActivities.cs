@@ -5,25 +5,26 @@ namespace Realm;
 [Table("gonghuiActivity")]
 sealed record GuildActivityRow(int Id, [Column("Activity_Level")] int Level, Goods[] Reward = null!);
 
-/// <param name="Cost">Taken from the treasury.</param>
+/// <param name="Cost">The wealth that opening the expedition takes from the guild's treasury.</param>
 [Table("GongHuiActive")]
 sealed record ExpeditionRow(int Id, uint MapId, [Column("MapName")] string Name, int Cost, Goods[] Reward);
 
-/// <summary>The demon, the expeditions and the elf. A member can win each once a day, and then claims its award.</summary>
+/// <summary>The guild's three fights: the demon, the expeditions and the elf. A member can win each fight once a day, and then claims its
+/// award.</summary>
 static class GuildActivities
 {
     public const int Demon = 1, Elf = 3;
     const int Expeditions = 2, DailyActivity = 15, Seconds = 600;
-    /// <summary>Cells from the leader within which a mate stands at his side.</summary>
+    /// <summary>How many cells a member of the team may stand from its leader to come along into a fight.</summary>
     const int SideCells = 10;
     const uint ElfMap = 9994;
     const uint EndOfDemon = 4;
 
     static readonly Counter won = Counter.Daily("guild.won"), claimed = Counter.Daily("guild.claimed");
-    /// <summary>Awards that wait, of whatever day.</summary>
+    /// <summary>Counts the awards that a player has earned and not claimed yet, today or earlier.</summary>
     static readonly Counter unclaimed = Counter.Lifetime("guild.unclaimed");
 
-    /// <summary>The guild's windows may be open over midnight.</summary>
+    /// <summary>Sends the state of the fights again at midnight, as the guild's windows may be open.</summary>
     [OnNewDay]
     public static void TellNewDay(Player player)
     {
@@ -34,7 +35,7 @@ static class GuildActivities
 
     // ---- the demon and the elf
 
-    /// <summary>The client keeps only the last state, and needs that of the elf.</summary>
+    /// <summary>The client keeps only the last state that it is sent, and needs that of the elf, so the elf comes last.</summary>
     [Performs(GuildActions.AskAwards)]
     public static Result TellStates(Player player, uint first = 0, uint second = 0)
     {
@@ -58,11 +59,12 @@ static class GuildActivities
     {
         if (HasWon(player, Demon)) return;
         TellEnd(player, won: false);
-        // An earlier award may still wait.
+        // After a defeat the client believes that no award waits. An earlier one may still do so, so it is told the true state.
         TellStates(player);
     }
 
-    /// <summary>The client shows it over the scene, and takes the award as earned or not.</summary>
+    /// <summary>Tells the client how the fight against the demon has ended. The client shows this over the scene and notes whether an award was
+    /// earned.</summary>
     static void TellEnd(Player player, bool won) => player.Send(ScriptMessages.Of(ScriptType.EndInstance, EndOfDemon, won ? 0u : 1));
 
     [Performs(GuildActions.ClaimDemon)]
@@ -82,7 +84,7 @@ static class GuildActivities
 
     // ---- expeditions; the client names them by their position
 
-    /// <summary>The client adds up three numbers for each: open, won and claimed.</summary>
+    /// <summary>Sends three numbers for each expedition: open, won and claimed. The client adds them up to get the expedition's state.</summary>
     [Performs(GuildActions.AskExpeditions)]
     public static Result TellExpeditions(Player player, uint first = 0, uint second = 0)
     {
@@ -93,7 +95,7 @@ static class GuildActivities
         return Result.Answered;
     }
 
-    /// <summary>A resident leader lets any member open one.</summary>
+    /// <summary>Opens an expedition. If the guild's leader is a resident, any member may do so.</summary>
     [Performs(GuildActions.OpenExpedition)]
     public static Result OpenExpedition(Player player, uint position, uint second)
     {
@@ -140,17 +142,18 @@ static class GuildActivities
 
     public static bool HasWon(Player player, long fight) => player.Counters.Has(won.For(fight));
 
-    /// <summary>The second holds for victories from before the lasting count began.</summary>
+    /// <summary>True if the player can claim an award for this fight. Victories from before the unclaimed awards were counted can be claimed on the
+    /// same day only.</summary>
     static bool AwardWaits(Player player, long fight) =>
         player.Counters.Has(unclaimed.For(fight)) || HasWon(player, fight) && !player.Counters.Has(claimed.For(fight));
 
-    /// <summary>0 before today's victory, 1 while an award waits, else 2.</summary>
+    /// <summary>Returns the state of a fight as the client numbers it: 0 before today's victory, 1 while an award waits, else 2.</summary>
     static uint Progress(Player player, long fight) => AwardWaits(player, fight) ? 1u : HasWon(player, fight) ? 2u : 0;
 
     static Result? Refusal(Player player, int activity, long fight) => GuildLand.Refusal(player)
         ?? (player.Level < RowOf(player, activity).Level ? Result.LevelTooLow : HasWon(player, fight) ? DoneForToday : null);
 
-    /// <summary>Those of his team who are in the guild, and follow him or stand at his side, come along.</summary>
+    /// <summary>Begins a fight. If the player leads a team, the members of his guild come along who follow him or stand at his side.</summary>
     static void Begin(Player player, GuildFight fight)
     {
         Player[] mates = player.LeadsTeam ? [.. player.MatesNearby.Where(ComesAlong)] : [];
@@ -165,7 +168,7 @@ static class GuildActivities
     {
         if (!player.CountVictory(won.For(fight), limit: 1)) return;
         player.Counters.Add(unclaimed.For(fight));
-        // This activity has no limit that a victory after midnight could use up.
+        // The activity counts as done today even if the fight began yesterday, as it has no daily limit that this could use up.
         player.Finish(Deed.Activity, DailyActivity);
         player.Send(ScriptMessages.Notice("guild_award_waits"));
         TellExpeditions(player);
@@ -177,7 +180,7 @@ static class GuildActivities
         if (player.Guild is null) return NoGuild;
         if (!AwardWaits(player, fight)) return HasWon(player, fight) ? Result.AlreadyClaimed : NotWonYet;
         if (player.Give(reward) is { Refused: true } refusal) return refusal;
-        // The oldest first, so today's is claimed when none waits any more.
+        // The oldest award is claimed first. So today's award counts as claimed only when no other one waits.
         int left = Math.Max(player.Counters[unclaimed.For(fight)] - 1, 0);
         player.Counters[unclaimed.For(fight)] = left;
         if (left == 0 && HasWon(player, fight)) player.Counters[claimed.For(fight)] = 1;

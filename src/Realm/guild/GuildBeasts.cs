@@ -4,7 +4,8 @@ namespace Realm;
 
 enum BeastState : byte { Resting, Summoned, Killed }
 
-/// <summary>The boss that a guild raises. Each day it can be summoned once as it is, and once for pay as it will be a level later.</summary>
+/// <summary>The beast that a guild raises and fights. Each day it can be summoned once at its level, and once for diamonds with the strength of the
+/// next level.</summary>
 sealed class GuildBeast
 {
     public int Level { get; set; } = 1;
@@ -13,8 +14,8 @@ sealed class GuildBeast
     public BeastState SpecialSummon { get; set; }
 }
 
-/// <param name="Feed">The points that lead to this level.</param>
-/// <param name="Price">Diamonds for the special summon.</param>
+/// <param name="Feed">The points of feed that the beast needs to reach this level.</param>
+/// <param name="Price">What the special summon costs, in diamonds.</param>
 [Table("GonghuiBoss")]
 sealed record GuildBeastRow(uint Monster, [Column("Boss_xingming")] string Name, [Column("Boss_Plan")] int Feed,
     [Column("Boss_Spend")] int Price, [Column("Boss_StrengthResource")] Goods[] Reward);
@@ -23,10 +24,12 @@ static class GuildBeasts
 {
     public const int Activity = 16;
     const int PointsOfFeed = 10, ContributionOfFeed = 5;
-    /// <summary>The time that is told of the last special summon, since the client lets nobody summon again within seconds of it.</summary>
+    /// <summary>The time that clients are always told for the last special summon, since a client lets nobody summon again within seconds of
+    /// it.</summary>
     const uint LongAgo = 1;
 
-    /// <summary>Of the two summons. Changing guilds brings no further reward.</summary>
+    /// <summary>Counts the rewards of the day, one for each of the two summons. The count belongs to the player, so changing guilds brings no further
+    /// reward.</summary>
     static readonly Counter rewarded = Counter.Daily("guild.beast");
 
     public static void Tell(Player player) => player.Send(State(player, player.Guild?.Beast ?? new()));
@@ -61,7 +64,7 @@ static class GuildBeasts
     public static Result Fight(Player player, ref FrameReader r)
     {
         if (player.Guild is not { Beast: var beast } guild) return NoGuild;
-        // The one that somebody has paid for comes first.
+        // If both beasts are summoned, the special one, for which somebody has paid, is fought first.
         bool special = beast.SpecialSummon == BeastState.Summoned;
         if (!special && beast.Summon != BeastState.Summoned) return NotSummoned;
         if (GuildLand.Refusal(player) is { } refusal) return refusal;
@@ -70,7 +73,7 @@ static class GuildBeasts
         return Result.Answered;
     }
 
-    /// <summary>One that nobody has fought yet stays.</summary>
+    /// <summary>Begins a new day for the guild's beast. A summoned beast that nobody has killed yet stays summoned.</summary>
     public static void BeginDay(Server server, Guild guild, int feeders)
     {
         Grow(server, guild.Beast, feeders);

@@ -1,10 +1,10 @@
 namespace Realm;
 
-/// <param name="Raises">The attributes that grow by a tenth.</param>
+/// <param name="Raises">The attributes that the drum raises by a tenth.</param>
 [Table("zhangu")]
 sealed record DrumRow(string Name, [Column("need")] int Gold, eFighintPropertyCate[] Raises);
 
-/// <summary>In the war of guilds a member can have a drum beaten for all of his guild who are on the field.</summary>
+/// <summary>The drums of the guild war. A member can have one beaten, which strengthens all fighters of his guild who are on the field.</summary>
 sealed class GuildDrums
 {
     const int Percent = 10, Seconds = 300;
@@ -28,7 +28,8 @@ sealed class GuildDrums
             foreach (var attribute in drum.Raises) sum.AddPercent(attribute, Percent);
     }
 
-    /// <summary>A drum counts only on the field. His attributes are summed once he stands in the new place.</summary>
+    /// <summary>A drum strengthens a player only while he is on the field. So his attributes are summed up anew once he has arrived there or
+    /// elsewhere.</summary>
     public static void NoteArrivalOrDeparture(Player player)
     {
         var (server, role) = (player.Server, player.Role.Id);

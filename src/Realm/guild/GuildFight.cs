@@ -1,8 +1,8 @@
 namespace Realm;
 
-/// <summary>Rooms whose monsters suit the level of whoever has begun the fight.</summary>
-/// <param name="fight">By which the victories of a day are counted.</param>
-/// <param name="win">For each who is there at the victory.</param>
+/// <summary>A fight through rooms, whose monsters suit the level of the player who has begun it.</summary>
+/// <param name="fight">The number of the fight, under which a player's victories of the day are counted.</param>
+/// <param name="win">Called at the victory for each player who shares in it.</param>
 class GuildFight(Server server, Map map, int level, long fight, Action<Player> win) : RoomInstance(server, map)
 {
     protected override bool BeginsFight => true;
@@ -19,7 +19,8 @@ class GuildFight(Server server, Map map, int level, long fight, Action<Player> w
     }
 }
 
-/// <summary>The elf stands amid the waves. Every monster near her drains her strength, and with the last of it the fight is lost.</summary>
+/// <summary>The defence of the elf, who stands amid the waves. Each monster near her drains her strength. When it is used up, the fight is
+/// lost.</summary>
 sealed class ElfGuard(Server server, Map map, int level, long fight, Action<Player> win) : GuildFight(server, map, level, fight, win)
 {
     const int Elf = 10000332, FullStrength = 400, Reach = 3, WarningSteps = 4;
@@ -41,7 +42,7 @@ sealed class ElfGuard(Server server, Map map, int level, long fight, Action<Play
         });
     }
 
-    /// <summary>It is lost by her weakness, not by theirs.</summary>
+    /// <summary>True even after a defeat, as this fight is lost by the elf's weakness and not by the players' fall.</summary>
     protected override bool RaisesFallen(Ending ending) => true;
 
     string Warning => strength > 0 ? $"花灵的灵力只剩{Quarters * 25}%了！" : "花灵灵力耗尽，守护失败";

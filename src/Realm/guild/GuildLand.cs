@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A guild's own copy of its map. The demon rises for whoever steps on the altar, and the beast is fought in the yard.</summary>
+/// <summary>A guild's own copy of its map. The demon rises when a member steps on the altar, and the beast is fought in the yard.</summary>
 sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 {
     public const uint MapId = 9993;
@@ -8,33 +8,35 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 
     const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
-    /// <summary>A player has come by then.</summary>
+    /// <summary>Seconds until a challenger of the beast is offered encouragement. By then his client has loaded the map.</summary>
     const double OfferAfter = 3;
     const double BetweenBeasts = 5;
-    /// <summary>The sign of the victory has gone by then.</summary>
+    /// <summary>Seconds between two demons. By then the sign of the victory has gone from the screen.</summary>
     const double BetweenDemons = 14;
 
-    /// <summary>How often each role has cheered itself on against this beast.</summary>
+    /// <summary>How often each role has bought encouragement for its fight against the present beast.</summary>
     readonly Dictionary<uint, int> cheers = [];
-    /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
+    /// <summary>The action that follows the death of each monster. It is given the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
-    /// <summary>Those who have begun to fight the demon, and still see it. Whoever then fights by hand is left to it.</summary>
+    /// <summary>The players who fight the demon and still see it. Each has been told once to fight automatically. If he then prefers to fight by
+    /// hand, he is not told again.</summary>
     readonly HashSet<Player> challengers = [];
-    /// <summary>The beast is the one that somebody has paid for.</summary>
+    /// <summary>True if the present beast is the special one, for which somebody has paid.</summary>
     bool beastIsSpecial;
-    /// <summary>Who has come for the other beast while this one is being fought, and what raises it.</summary>
+    /// <summary>The players who have come for the other beast while this one is being fought, each with the action that raises the other
+    /// one.</summary>
     readonly List<(Role Challenger, Action Begin)> waiting = [];
 
     public static GuildLand Of(Server server, Guild guild) =>
         server.Instances.OwnedBy<GuildLand>(guild.Id) ?? new(server, server.Maps[MapId]!) { Owner = guild.Id };
 
-    /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
+    /// <summary>Returns why the player cannot set out for a place of his guild; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
         : player is { Alive: true, Instance: GuildLand } ? player.Duty
         : player.Hindrance;
 
-    /// <summary>Members of all levels meet the same monsters, so each is made as strong as suits its challenger.</summary>
+    /// <summary>Makes a monster as strong as suits its challenger, as members of all levels meet the same monsters.</summary>
     public static Spot Matched(Spot spot, int level)
     {
         double factor = Math.Pow((level + 5.0) / (spot.Level + 5), 1.2);
@@ -53,7 +55,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         return Result.Answered;
     }
 
-    /// <summary>With the first challenger come some residents of the guild who have nothing else to do.</summary>
+    /// <summary>Takes the player to the beast, which is raised for the first challenger. Some residents of the guild who have nothing else to do come
+    /// to help him.</summary>
     public void LeadToBeast(Player player, uint kind, bool special, Action<string> killed)
     {
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
@@ -97,7 +100,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
             + $"|元宝鼓舞：{Crystals}元宝，提高{PercentOfCheer}%|灵玉鼓舞：{Diamonds}灵玉，提高{2 * PercentOfCheer}%"));
     }
 
-    /// <summary>Its row in the tables does not call it safe: clients would let nobody hunt by himself there, not even the beast.</summary>
+    /// <summary>Players cannot attack each other here. The map's row does not call it safe, though, as clients allow no automatic fights in safe
+    /// maps, not even against the beast.</summary>
     public override bool MayAttack(Player attacker, Player victim) => false;
 
     public override Blow Strengthen(IFighter by, Blow blow) => by.Leader is Player player && !blow.Cures
@@ -116,15 +120,15 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         }
         if (demon is not { Alive: true }) return true;
         challengers.RemoveWhere(one => !one.Seen.Contains(demon));
-        // Whoever does not see it yet would run to the beast.
+        // Only players who see the demon are told to fight automatically. The others would run to the beast.
         foreach (var player in Players)
             if (player.Seen.Contains(demon) && !player.IsPassenger && ChallengesDemon(player) && challengers.Add(player))
                 player.Send(FightMessages.FightByHimself());
         return true;
     });
 
-    /// <summary>Whoever has won with a turn of yesterday may still stand on the altar: the next demon waits until the sign of his victory has
-    /// gone.</summary>
+    /// <summary>Pays the victory over the demon. A winner who had begun with yesterday's turn still has today's and may still stand on the altar. In
+    /// this case the next demon waits until the sign of the victory has gone.</summary>
     void WinDemon()
     {
         GuildActivities.WinDemon(Participants);

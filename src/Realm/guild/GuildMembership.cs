@@ -9,10 +9,11 @@ static class GuildMembership
     const int MostApplicants = 30;
     const string Invitation = "guild invitation";
 
-    /// <summary>The guilds whose officers have been told that he wants to join. Whoever is refused and applies again only stands on the list.</summary>
+    /// <summary>The guilds whose officers have already been told that this player wants to join. If he is refused and applies again, he only appears
+    /// on their list.</summary>
     sealed class Announced : HashSet<uint>;
 
-    /// <summary>Sent when he enters the world, and after he has joined or left a guild.</summary>
+    /// <summary>Sends the player everything about his guild, when he enters the world and after he has joined or left a guild.</summary>
     [OnEnter]
     public static void TellAll(Player player)
     {
@@ -40,7 +41,7 @@ static class GuildMembership
     [Hears(ChatChannel.Guild)]
     public static IEnumerable<Player>? Listeners(Player speaker) => speaker.Guild is { } guild ? speaker.Server.Guilds.OnlineOf(guild) : null;
 
-    /// <summary>Each guild stands in the ranking by its leader.</summary>
+    /// <summary>The ranking of guilds by their treasury. Each guild is represented by its leader.</summary>
     [Ranks(6)]
     public static IEnumerable<RankLine> Richest(Server server) =>
         server.Guilds.All.OrderByDescending(guild => guild.Treasury)
@@ -125,7 +126,8 @@ static class GuildMembership
         return player.Server.Asks.Answer(player, Invitation, yes, inviter) || !yes ? Result.Answered : Result.Invalid;
     }
 
-    /// <summary>Whom an officer invites is a member at once; the guest of any other member applies.</summary>
+    /// <summary>Invites a player into the guild. If he agrees, an officer's guest is a member at once, while the guest of any other member only
+    /// applies.</summary>
     public static Result Invite(Player from, uint guest)
     {
         var (server, guilds) = (from.Server, from.Server.Guilds);

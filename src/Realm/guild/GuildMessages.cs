@@ -5,14 +5,14 @@ static class GuildMessages
     public const int NoticeBytes = 255;
     const int NameBytes = Role.NameLength;
 
-    /// <summary>Most requests of the guild have an answer of their own that begins with the result.</summary>
+    /// <summary>Sends an answer that holds only the result. Most requests about guilds have an answer of their own which begins with it.</summary>
     public static Result Answer(this Player player, eG2CType answer, Result result)
     {
         player.Send(new FrameWriter(answer).I32((int)result));
         return Result.Answered;
     }
 
-    /// <summary>A success, with the fields that follow its result.</summary>
+    /// <summary>Sends an answer that reports success, with the fields that follow the result.</summary>
     public static Result Answer(this Player player, eG2CType answer, Func<FrameWriter, FrameWriter> fields)
     {
         player.Send(fields(new FrameWriter(answer).I32((int)Result.Done)));
@@ -62,7 +62,7 @@ static class GuildMessages
         return w.I32(roles.Length).All(roles, (w, role) =>
         {
             var (member, online) = (guild.Member(role.Id)!, server.Roles.PlayerOf(role.Id) is not null);
-            WriteRole(w, role).U32(0 /* unused */).I32(role.Owns(eGoldType.gongxiandu)).I32(member.Contributed)
+            WriteRole(w, role).U32(0 /* a field that clients ignore */).I32(role.Owns(eGoldType.gongxiandu)).I32(member.Contributed)
                 .I16((short)member.Office).I16(online ? (short)1 : (short)0).U32(role.Power).U32(online ? 0 : member.LastSeen);
         });
     }

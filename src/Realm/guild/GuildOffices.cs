@@ -5,7 +5,7 @@ namespace Realm;
 /// <summary>What members ask about their guild, and what its officers decide.</summary>
 static class GuildOffices
 {
-    /// <summary>The list of activities and the team's windows ask also for those without a guild; they get no answer.</summary>
+    /// <summary>The list of activities and the team's windows send this request for players without a guild too, who get no answer.</summary>
     [Answers(eC2GType.C2G_GCAskMyGuildInfo)]
     public static Result SendInfo(Player player, ref FrameReader r) => Send(player, GuildMessages.Info);
 
@@ -32,7 +32,7 @@ static class GuildOffices
             : accepts && guilds.IsFull(guild) ? Full
             : Result.Done;
         player.Answer(eG2CType.G2S_NotifyGuildApplyAgreeRes, result);
-        // The client has dropped the applicant already.
+        // The client has already removed the applicant from its list. After a refusal it needs the list again.
         if (result != Result.Done) return Send(player, GuildMessages.Applicants);
         if (accepts) guilds.Admit(guild, role!);
         else

@@ -7,11 +7,11 @@ sealed record GuildSkillRow(int Id, [Column("Type")] int Family, int Level, [Col
     [Column("SkillValue")] int Value, [Column("BuildSkillLv")] int GuildLevel, [Column("SkillLearn_resource")] int Contribution,
     [Column("need_gold")] int Gold);
 
-/// <summary>The ID is the level of the guild.</summary>
+/// <summary>What the guild's flag adds to the members' attributes. The row's ID is the level of the guild.</summary>
 [Table("GongHuiBuildFlag")]
 sealed record GuildFlagRow([Column("FlagData")] int[] Attributes);
 
-/// <summary>The row that he has reached in each family. It stays with him when he leaves.</summary>
+/// <summary>The row that a role has reached in each family of guild skills. It is kept when the role leaves its guild.</summary>
 [Saved("guild skills")]
 sealed class GuildSkillState
 {

@@ -9,12 +9,12 @@ sealed record StockRecord(uint Serial, StockEvent Event, uint Item, int Count, u
 sealed class GuildStock
 {
     public List<Goods> Goods { get; } = [];
-    /// <summary>Rises with each change; requests name positions, which hold for one version only.</summary>
+    /// <summary>Rises with each change of the stock. Requests name positions in the stock, which are valid for one version only.</summary>
     public uint Version { get; set; } = 1;
     public List<StockRecord> Records { get; } = [];
 }
 
-/// <summary>The last record that his client has got. It keeps them all, so each is sent once.</summary>
+/// <summary>The last record of the stock that the player's client has got. Clients keep all records, so each one is sent once.</summary>
 sealed class SeenStock
 {
     public uint Serial { get; set; }
@@ -31,7 +31,7 @@ static class GuildStore
 {
     const int MostRecords = 50, PlacesMade = 30;
 
-    /// <summary>The client also asks when it is told that the stock has changed.</summary>
+    /// <summary>Sends the stock. The client also asks for it whenever it is told that the stock has changed.</summary>
     [Answers(eC2GType.c2s_437, Skips = 4)]
     public static Result Show(Player player, ref FrameReader r) => player.Guild is { } guild ? Tell(player, guild.Stock) : NoGuild;
 
@@ -71,7 +71,7 @@ static class GuildStore
         return Confirm(player, guild, StockEvent.Taken, (int)points);
     }
 
-    /// <summary>One entry, or all equipment up to a level and a quality.</summary>
+    /// <summary>Lets the leader throw away one entry of the stock, or all equipment up to a level and a quality.</summary>
     [Answers(eC2GType.c2s_434)]
     public static Result Clean(Player player, ref FrameReader r)
     {
@@ -80,7 +80,7 @@ static class GuildStore
         byte quality = r.U8();
         int position = r.I32();
         if (player.Guild is not { Stock: var stock } guild || guild.LeaderId != player.Role.Id) return OnlyLeaderCleans;
-        // The request names no version, and he must not destroy what he has not seen.
+        // The request does not name the version of the stock that it means, and the leader must not destroy what he has not seen.
         if (player.Transient<SeenStock>().Serial != stock.Version) return StockChanged;
         List<int> chosen = [.. from entry in stock.Goods.Index() where single ? entry.Index == position : Fits(entry.Item) select entry.Index];
         if (chosen.Count == 0) return NothingToClean;
@@ -91,8 +91,8 @@ static class GuildStore
             Item.Of(player.Server, goods.Item) is { Type: eItemType.eEquip } item && item.Level <= level && item.Quality <= quality;
     }
 
-    /// <summary>What a resident leader does at midnight, since nobody else may clean up: if all places are taken, the poorest things go,
-    /// equipment before all others.</summary>
+    /// <summary>Cleans up at midnight for a resident leader, since nobody else may do so. If all places are taken, the poorest things are thrown
+    /// away, equipment before all others.</summary>
     public static void MakeRoom(Server server, Guild guild)
     {
         if (guild.Stock.Goods.Count < GuildRules.StorePlaces || server.Roles.Find(guild.LeaderId) is not { } leader) return;
@@ -112,7 +112,7 @@ static class GuildStore
         }
     }
 
-    /// <summary>Nothing happens if there is no room.</summary>
+    /// <summary>Puts goods into the store. Nothing happens if there is no room.</summary>
     public static void Put(Server server, Guild guild, Role by, Goods goods, StockEvent why)
     {
         var stock = guild.Stock;
@@ -130,7 +130,7 @@ static class GuildStore
 
     static IEnumerable<Goods> Standing(Server server) => Standing(server.Tables);
 
-    /// <summary>What the store always has.</summary>
+    /// <summary>Returns the goods that the store always has.</summary>
     public static IEnumerable<Goods> Standing(Tables tables) => (tables.Row<SettingTextRow>(GuildRules.StandingStockSetting)?.Value ?? "")
         .Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => new Goods(uint.Parse(item), ShopRules.MostAtOnce) { Bound = true });
 

@@ -15,11 +15,12 @@ sealed class GuildTaskState
 [Table("Task")]
 sealed record GuildRewardRow([Column("reward_banggong")] int Contribution = 0, [Column("reward_caifu")] int Wealth = 0);
 
-/// <summary>A member is offered four tasks and does one at a time. When none is left open, four new ones come.</summary>
+/// <summary>The tasks of a guild. A member is offered four and does one at a time. When none of the four is left open, four new ones are
+/// drawn.</summary>
 static class GuildTasks
 {
     const TaskType Line = TaskType.TaskType_Guild;
-    /// <summary>The offers are drawn from so many of the hardest tasks that his level allows.</summary>
+    /// <summary>How many tasks are offered at once, and among how many of the hardest tasks that the player's level allows they are drawn.</summary>
     const int Offered = 4, Choices = 6;
     const int Activity = 12;
 
@@ -29,7 +30,7 @@ static class GuildTasks
     public static void Tell(Player player)
     {
         if (player.Resident is not null) return;
-        // It would bring nothing to who has left his guild.
+        // A player who has left his guild loses its running task, which would bring him nothing.
         if (player.Guild is null && player.Tasks.OfLine(Line) is { } running) player.Tasks.Drop(running);
         var state = player.Role.State<GuildTaskState>();
         if (player.Guild is not null && state.Offers.TrueForAll(offer => offer.State >= OfferState.Finished)) Draw(player);
@@ -38,7 +39,7 @@ static class GuildTasks
             .All(offers, (w, offer) => w.U8((byte)(offer?.State ?? 0))).U16((ushort)player.Counters[done]));
     }
 
-    /// <param name="id">0 for the first that is open.</param>
+    /// <param name="id">The task that the player wants; 0 for the first offer that is open.</param>
     [HandsOut(Line)]
     public static Result Take(Player player, uint id)
     {
@@ -92,7 +93,7 @@ static class GuildTasks
         Tell(player);
     }
 
-    /// <summary>Those that were not offered last come first: he may have paid for others.</summary>
+    /// <summary>Draws new offers. Tasks that were not among the last offers come first, as the player may have paid to get other ones.</summary>
     static void Draw(Player player)
     {
         var state = player.Role.State<GuildTaskState>();

@@ -7,7 +7,7 @@ namespace Realm;
 sealed record GuildOfferRow(uint ItemId, [Column("getItemNum")] int Count, [Column("GongHuiShopLv")] int GuildLevel,
     [Column("ResourceNum")] int Price);
 
-/// <summary>Contribution: how donations earn it, and what the guild's shop sells for it.</summary>
+/// <summary>The members' contribution: how donations earn it, and what the guild's shop sells for it.</summary>
 static class GuildTreasury
 {
     public const int Activity = 33;
@@ -15,8 +15,8 @@ static class GuildTreasury
 
     static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");
 
-    /// <summary>The client keeps it as a currency and as a token, and tells the player of a change in either. So one of the two comes in a list,
-    /// of whose changes it says nothing.</summary>
+    /// <summary>The client keeps the contribution twice, as a currency and as a token, and shows a message when either changes. To show only one, the
+    /// realm sends one of the two within a list, for which the client shows none.</summary>
     [TellsCurrency(gongxiandu)]
     public static void TellContribution(Player player)
     {
@@ -24,7 +24,7 @@ static class GuildTreasury
         {
             player.Send(GuildMessages.Members(player.Server, guild));
             TokenShop.TellContribution(player);
-            // Open windows look at it again.
+            // This message makes open windows read the new contribution.
             player.Send(PurseMessages.Amounts(player));
         }
         else
@@ -53,7 +53,7 @@ static class GuildTreasury
         if (player.Resident is null && player.Guild is not null) TellDonations(player);
     }
 
-    /// <param name="size">From 0 to 2; any other only asks for today's count.</param>
+    /// <param name="size">The size of the donation, from 0 to 2. Any other number only asks how many were made today.</param>
     [Performs(GuildActions.Donate)]
     public static Result Donate(Player player, uint size, uint second)
     {
@@ -68,7 +68,8 @@ static class GuildTreasury
         player.Counters.Add(donations);
         player.Pay(cost);
         player.Give(reward);
-        // The client names the guild's gain by comparing with what it knows, so this goes before the new balance.
+        // The client works out the guild's gain by comparing this message with the wealth that it knows, so it must arrive before the new balance
+        // does.
         TellDonations(player, guild.Treasury + yield[1], player.Role.Owns(gongxiandu));
         player.Server.Guilds.ChangeTreasury(guild, yield[1]);
         player.Server.Guilds.Log(guild, GuildEvent.Donated, player.Role.Name, $"{yield[1]}");
@@ -76,7 +77,7 @@ static class GuildTreasury
         return player.Answer(eG2CType.GS2_NotifyGuildDeprecateRes, w => w.I32(player.Role.Owns(gongxiandu)).I32(guild.Treasury));
     }
 
-    /// <summary>Residents have no purses to speak of: each simply makes one middling donation a day.</summary>
+    /// <summary>Counts the daily donation of a resident. Residents own hardly any money, so each simply makes one medium donation a day.</summary>
     public static void CountResidentDonation(Server server, Guild guild, Role resident)
     {
         int[] yield = server.Guilds.LevelOf(guild).MediumYield;
@@ -85,7 +86,7 @@ static class GuildTreasury
         server.Guilds.Log(guild, GuildEvent.Donated, resident.Name, $"{yield[1]}");
     }
 
-    /// <summary>The bag's way into the shop; the guild's window opens it by itself.</summary>
+    /// <summary>Opens the guild's shop from the bag. The guild's window opens the shop without asking the realm.</summary>
     [Performs(GuildActions.OpenShop)]
     public static Result OpenShop(Player player, uint first, uint second)
     {

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>All guilds, and the changes of one that its members must hear of. Rights are checked by the callers.</summary>
+/// <summary>All guilds, and the changes of a guild about which its members must be told. The callers check whether a change is allowed.</summary>
 sealed class Guilds(Server server)
 {
     /// <summary>The title of a letter to an applicant who is away.</summary>
@@ -8,7 +8,7 @@ sealed class Guilds(Server server)
     const int LinesOfLog = 50;
 
     public List<Guild> All => server.State<GuildRegister>().Guilds;
-    /// <summary>As the list of guilds shows them.</summary>
+    /// <summary>The guilds in the order in which the list of guilds shows them.</summary>
     public IEnumerable<Guild> Ranked => All.OrderByDescending(guild => (guild.Level, guild.Earned)).ThenBy(guild => guild.Id);
     public int LeastLevel => server.Tables.LevelOfFunction(FunctionName.Guild);
 
@@ -41,14 +41,15 @@ sealed class Guilds(Server server)
         TellMembers(guild);
     }
 
-    /// <summary>All for whom there is room.</summary>
+    /// <summary>Admits all applicants for whom there is room.</summary>
     public void AdmitApplicants(Guild guild)
     {
         foreach (var role in server.RolesOf(guild.Applicants))
             if (!IsFull(guild)) Admit(guild, role);
     }
 
-    /// <summary>A guild that loses its leader passes to the next in rank, and ends with its last member.</summary>
+    /// <summary>Removes a member from a guild. If the leader goes, the member next in rank follows him. A guild without members is
+    /// dissolved.</summary>
     public void Dismiss(Guild guild, Role role)
     {
         guild.Members.RemoveAll(member => member.Role == role.Id);
@@ -59,7 +60,7 @@ sealed class Guilds(Server server)
         TellMembers(guild);
     }
 
-    /// <summary>A leader who is replaced becomes a plain member.</summary>
+    /// <summary>Gives a member an office. A leader who is replaced becomes a plain member.</summary>
     public void Appoint(Guild guild, Role role, Office office)
     {
         var former = office == Office.Leader ? LeaderOf(guild) : null;
@@ -67,7 +68,7 @@ sealed class Guilds(Server server)
         SetOffice(role, office);
         Log(guild, GuildEvent.Appointed, role.Name, server.Row<GuildOfficeRow>((int)office)!.Name);
         SendToAll(guild, _ => GuildMessages.Offices(role, former));
-        // A resident decides at once on those who have waited for his predecessor.
+        // If the new leader is a resident, he decides on the applicants who are still waiting.
         if (office == Office.Leader) ResidentGuilds.ConsiderApplicants(server, guild.Id);
 
         void SetOffice(Role holder, Office given)
@@ -78,7 +79,7 @@ sealed class Guilds(Server server)
         }
     }
 
-    /// <summary>False, and no change, if it would fall below zero.</summary>
+    /// <summary>Adds to the guild's treasury or takes from it. Returns false and changes nothing if it would fall below zero.</summary>
     public bool ChangeTreasury(Guild guild, int amount)
     {
         if (guild.Treasury + (long)amount < 0) return false;
@@ -108,7 +109,7 @@ sealed class Guilds(Server server)
         SendToAll(guild, _ => GuildMessages.Log(line.Log, [line]));
     }
 
-    /// <summary>A line of the realm in the guild's channel.</summary>
+    /// <summary>Writes a line of the system into the guild's chat channel.</summary>
     public void Tell(Guild guild, string text)
     {
         foreach (var player in ClientsOf(guild)) player.Tell(text, ChatChannel.Guild);
@@ -157,7 +158,7 @@ static class GuildExtensions
     extension(Player player)
     {
         public Guild? Guild => player.Server.Guilds.Of(player.Role);
-        /// <summary>What his office allows; null outside of a guild.</summary>
+        /// <summary>What the player's office in his guild allows him; null if he has no guild.</summary>
         public GuildOfficeRow? GuildRights => player.Server.Guilds.RightsOf(player.Role);
     }
 }

@@ -11,7 +11,7 @@ sealed class LifeSkillState
     public DateOnly Rested { get; set; }
 }
 
-/// <summary>The ID is the level that is reached.</summary>
+/// <summary>What it costs to raise a craft. The row's ID is the level that is reached.</summary>
 [Table("shenghuojinengLV")]
 sealed record CraftLevelRow([Column("Needgold")] int Gold, [Column("Needbanggong")] int Contribution);
 
@@ -22,7 +22,7 @@ sealed record CraftProductRow([Column("Skilltype")] Craft Craft, [Column("Needlv
 /// <summary>Five crafts whose levels cost gold and contribution, and whose products cost vigour.</summary>
 static class LifeSkills
 {
-    /// <summary>Before the purse is told.</summary>
+    /// <summary>Refills the player's vigour once a day. At the log-in this happens before his purse is sent.</summary>
     [OnEnter(Order = -3)]
     public static void Rest(Player player)
     {
@@ -45,7 +45,7 @@ static class LifeSkills
             .All(crafts, (w, craft) => w.U8((byte)craft).U8(LevelOf(player, craft))));
     }
 
-    /// <summary>The client raises the level before it asks, so it is told the true one in any case.</summary>
+    /// <summary>The client raises the level before it asks, so it is told the true level in any case.</summary>
     [Answers(eC2GType.C2G_GCUpLiveSkillLife)]
     public static Result Raise(Player player, ref FrameReader r)
     {
@@ -88,7 +88,7 @@ static class LifeSkills
         return Result.Answered;
     }
 
-    /// <summary>The best product that his level allows.</summary>
+    /// <summary>Makes the best product that the player's level in the craft allows.</summary>
     static Result Make(Player player, Craft craft)
     {
         var product = player.Server.Rows<CraftProductRow>().Where(row => row.Craft == craft && row.Level <= LevelOf(player, craft))

@@ -6,33 +6,34 @@ sealed record ResidentGuildRow(string Name, int Level, int Treasury, string Noti
 /// <summary>The guilds that residents lead, and what residents do in every guild.</summary>
 static class ResidentGuilds
 {
-    /// <summary>One resident of so many stays without a guild, so that those of players find members.</summary>
+    /// <summary>One of this many residents stays without a guild, so that the guilds of players find members.</summary>
     const int Unattached = 4;
     const int MostWaiting = 3, EnoughMembers = 15;
     const double ThinkSeconds = 3, ApplySeconds = 20, InviteSeconds = 45;
-    /// <summary>The contribution for which a resident leader gives an office.</summary>
+    /// <summary>The offices that a resident leader gives to members, and the contribution that each office requires.</summary>
     static readonly (int Contributed, Office Office)[] promotions = [(3000, Office.Statesman), (600, Office.Elite)];
     static readonly Counter invited = Counter.Daily("guild.invited");
 
-    /// <summary>Before anything is told, so that the first player sees their names at once.</summary>
+    /// <summary>Founds the guilds of residents in a new world. This comes before anything is sent to the first player, so that he sees their names at
+    /// once.</summary>
     [OnEnter(Order = -5)]
     public static void Begin(Player player)
     {
         if (player.Resident is not null) return;
         if (!player.Server.State<GuildRegister>().HasResidentGuilds) Seed(player.Server);
         player.Every(ApplySeconds, () => SendApplicant(player));
-        // If the program was killed, nobody has read his application, and he cannot apply again.
+        // If the server was killed, nobody has decided on the player's last application, and he cannot apply again.
         foreach (var guild in player.Server.Guilds.All.Where(guild => guild.Applicants.Contains(player.Role.Id)))
             ConsiderApplicants(player.Server, guild.Id);
     }
 
-    /// <summary>A resident leader takes everybody for whom there is room.</summary>
+    /// <summary>Lets a resident leader admit all applicants for whom there is room, after a moment to think.</summary>
     public static void ConsiderApplicants(Server server, uint id) => server.Timers.After(ThinkSeconds, () =>
     {
         if (server.Guilds.Find(id) is { } guild && server.Guilds.IsLedByResident(guild)) server.Guilds.AdmitApplicants(guild);
     });
 
-    /// <summary>Who looks through the list and joins none is invited, once a day.</summary>
+    /// <summary>A player who looks through the list of guilds and joins none is invited by a resident, once a day.</summary>
     public static void NoteSeeker(Player player) => player.Server.Timers.After(InviteSeconds, () =>
     {
         var guilds = player.Server.Guilds;
@@ -41,7 +42,7 @@ static class ResidentGuilds
             one.GuildRights is { DecidesApplications: true } && !guilds.IsFull(one.Guild!) && !player.Role.Ignores(one.Role));
         if (host?.Guild is not { } guild || player.Level < guilds.LeastLevel) return;
         player.Counters.Add(invited);
-        // In the chat, as a question of the system would cover what he does.
+        // The invitation comes by chat, as a window with a question would cover what the player is doing.
         host.Whisper(player, $"{guild.Name}正在招人，来我们帮派吧！{ChatLink.Guild(guild.Id, "申请入帮")}");
     });
 
@@ -59,27 +60,27 @@ static class ResidentGuilds
         var guilds = server.Guilds;
         foreach (var guild in guilds.All)
         {
-            // One that was paid for and that nobody has entered yet stays open.
+            // An expedition that was paid for stays open until somebody has entered it.
             guild.Expeditions.ExceptWith(guild.EnteredExpeditions);
             guild.EnteredExpeditions.Clear();
             Role[] residents = [.. server.Residents.All.Where(role => role.Looks.Guild == guild.Id)];
             foreach (var role in residents) GuildTreasury.CountResidentDonation(server, guild, role);
             GuildBeasts.BeginDay(server, guild, feeders: residents.Length);
             if (!guilds.IsLedByResident(guild)) continue;
-            // He keeps as much again for the wars.
+            // A resident leader raises the guild's level only if the same amount is left over afterwards.
             if (guild.Treasury >= 2 * guilds.LevelOf(guild).RaiseCost) guilds.Raise(guild);
             guilds.AdmitApplicants(guild);
             GuildStore.MakeRoom(server, guild);
         }
     }
 
-    /// <summary>Why a call for members would be paid for in vain; null if somebody is left who may come.</summary>
+    /// <summary>Returns why nobody would answer a paid call for members; null if somebody is left who may come.</summary>
     public static Result? WhyNobodyComes(Player player, Guild guild) =>
         player.Server.Guilds.IsFull(guild) ? GuildRefusal.Full
         : SeekerFor(player, guild) is null && player.Server.Players.Values.All(one => one.Guild is not null) ? GuildRefusal.NobodyLeft
         : null;
 
-    /// <summary>A call that was paid for brings somebody, whoever has called.</summary>
+    /// <summary>Answers a paid call for members with an applicant, whichever member has called.</summary>
     public static void AnswerCall(Player player) => player.Server.Timers.After(ThinkSeconds, () =>
     {
         if (player.Guild is { } guild) SendApplicant(player, guild);
@@ -108,7 +109,8 @@ static class ResidentGuilds
     static IEnumerable<Role> Candidates(Server server) =>
         server.Residents.All.Where(role => role.Looks.Guild == 0 && role.Level >= server.Guilds.LeastLevel);
 
-    /// <summary>The strongest are dealt out first, and so become the leaders and their deputies.</summary>
+    /// <summary>Founds the guilds of residents and deals the residents out to them. The strongest are dealt out first, and so become the leaders and
+    /// their deputies.</summary>
     static void Seed(Server server)
     {
         ResidentGuildRow[] rows = [.. server.Rows<ResidentGuildRow>()];

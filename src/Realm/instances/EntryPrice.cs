@@ -1,16 +1,18 @@
 namespace Realm;
 
-/// <summary>What the way into a fight has cost. It is saved until that fight is decided or left: no place in it outlasts the world, so whoever is
-/// cut short by the end of the world has it back.</summary>
-/// <param name="Count">The counter of entries that has gone up.</param>
+/// <summary>What a player has paid to enter a fight. It is saved until the fight is decided or he has left it. No fight survives a restart of the
+/// server, so a player whose fight is cut short by one gets the price back.</summary>
+/// <param name="Count">The counter of entries that was raised.</param>
 /// <param name="Activity">The daily activity that was counted; 0 for none.</param>
-/// <param name="Day">On which both were counted.</param>
+/// <param name="Day">The day on which the entry and the activity were counted.</param>
 sealed record EntryPrice(Goods[] Paid, Counter? Count, int Activity, DateOnly Day)
 {
-    /// <summary>What lay there for him when the world ended. It is his if he has nothing back: a turn of yesterday is worth nothing today.</summary>
+    /// <summary>The loot that lay in the fight for the player when the server stopped. He is given it if he gets nothing else back, for example
+    /// because his turn was yesterday's.</summary>
     public Goods[] Loot { get; init; } = [];
 
-    /// <summary>Any other place that he had in a fight was given up, or the fight was decided.</summary>
+    /// <summary>Gives the price back at the log-in, if the server has cut the fight short. In all other cases the price was forgotten when the fight
+    /// was decided or the player's place in it was given up.</summary>
     [OnEnter(Order = -1)]
     public static void GiveBack(Player player)
     {
@@ -29,8 +31,8 @@ sealed record EntryPrice(Goods[] Paid, Counter? Count, int Activity, DateOnly Da
 
 static class EntryPrices
 {
-    /// <summary>For the way into a private instance, which he must enter at once: pays the price, and counts the entry and the activity.</summary>
-    /// <param name="limit">Of the counter.</param>
+    /// <summary>Pays for the way into a private instance, and counts the entry and the activity. The player must enter right after this.</summary>
+    /// <param name="limit">The highest value that the counter may reach.</param>
     public static Outcome PayEntry(this Player player, IEnumerable<Goods> price, Counter? count = null, int limit = int.MaxValue, int activity = 0)
     {
         var outcome = count is null ? player.Pay(price) : player.Claim(count, [], limit, price);
@@ -40,10 +42,10 @@ static class EntryPrices
         return outcome;
     }
 
-    /// <summary>For each who shares in a victory, where a turn is used up only by winning: counts the victory and the activity. Whoever has begun
-    /// with a turn of yesterday uses up nothing of today.</summary>
-    /// <param name="limit">Of the counter.</param>
-    /// <returns>False if he had no turn left.</returns>
+    /// <summary>Counts a victory and its activity for a player who shares in it, in fights where only a victory uses up a turn. A player who has
+    /// begun the fight with a turn of yesterday uses up none of today's.</summary>
+    /// <param name="limit">The highest value that the counter may reach.</param>
+    /// <returns>False if the player had no turn left.</returns>
     public static bool CountVictory(this Player player, Counter? count = null, int limit = int.MaxValue, int activity = 0)
     {
         var fight = player.Instance as PrivateInstance ?? player.Server.Instances.KeepingPlaceOf(player.Role);

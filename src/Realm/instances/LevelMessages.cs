@@ -9,6 +9,6 @@ static class LevelMessages
     public static FrameWriter Bar(int room, IEnumerable<(int X, int Z)> cells) => ScriptMessages.Of(
         ScriptType.LeadLevel, (uint)LevelCue.Bar, fourth: (uint)room, text: string.Join(',', cells.Select(cell => $"{cell.X},{cell.Z}")));
 
-    /// <summary>The camera flies to him, and his words are shown.</summary>
+    /// <summary>Makes the camera fly to the boss and shows his words.</summary>
     public static FrameWriter BossComes(Monster boss) => ScriptMessages.Of(ScriptType.BringBoss, 1, boss.Spot.Kind, "0", (uint)boss.X, (uint)boss.Z);
 }

@@ -4,8 +4,8 @@ namespace Realm;
 /// Players are told only of those near them.</summary>
 class MapInstance(Server server, Map map)
 {
-    /// <summary>Cells: a bit more than a window shows. Whoever is seen must go further to vanish, lest he come and go all
-    /// the time.</summary>
+    /// <summary>How near a being must come to appear to a player, and how far it must go to vanish, in cells. Both are more than the screen shows.
+    /// The second is greater, so that a being at the edge does not come and go all the time.</summary>
     const int AppearRange = 18, VanishRange = 22;
 
     readonly List<IBeing> beings = [];
@@ -21,23 +21,24 @@ class MapInstance(Server server, Map map)
 
     public IReadOnlyList<IBeing> Beings => beings;
     public IEnumerable<Monster> Monsters => beings.OfType<Monster>();
-    /// <summary>Real players and residents.</summary>
+    /// <summary>The real players and the residents who are here.</summary>
     public IReadOnlyList<Player> Members => members;
-    /// <summary>Those of the members who have a client.</summary>
+    /// <summary>The real players who are here.</summary>
     public IReadOnlyList<Player> Players => players;
     public IReadOnlyList<Resident> Residents => residents;
 
     public bool HasStarted { get; private set; }
     public bool IsClosed { get; protected set; }
-    /// <summary>A line stands still while it matters to nobody.</summary>
+    /// <summary>True if the map's beings act. A line stands still while no player is in it and no resident in it has an order.</summary>
     public virtual bool IsStepped => players.Count > 0 || residents.Exists(static resident => resident.HasOrder);
 
     public static int Distance(IBeing one, IBeing other) => Math.Max(Math.Abs(one.X - other.X), Math.Abs(one.Z - other.Z));
 
-    /// <summary>Where he arrives, and where he revives.</summary>
+    /// <summary>Returns the place where the player arrives and revives.</summary>
     public virtual Place EntranceFor(Player player) => new(map.Id, map.Client, map.Entrance.X, map.Entrance.Z);
 
-    /// <summary>The cell, or one a few steps away if somebody stands there or nobody can: with room around it, or else at least a free one.</summary>
+    /// <summary>Returns this cell, or one a few steps away if it is taken or cannot be walked on. Cells with room around them are preferred, then
+    /// free ones.</summary>
     public Place PlaceNear(int x, int z)
     {
         const int steps = 3;
@@ -52,7 +53,8 @@ class MapInstance(Server server, Map map)
         return new(map.Id, map.Client, x, z);
     }
 
-    /// <summary>So many cells aside of somebody or something, or as near to that as one can come from there: a river may flow between.</summary>
+    /// <summary>Returns the cell at this distance from somebody or something, or the nearest one that can be reached on foot from there, as a river
+    /// may flow between.</summary>
     public Place PlaceBeside(int x, int z, int asideX, int asideZ)
     {
         var (wantedX, wantedZ) = (x + asideX, z + asideZ);
@@ -63,19 +65,20 @@ class MapInstance(Server server, Map map)
 
     public virtual bool IsWalkable(int x, int z) => map.Grid.Walkable(x, z);
 
-    /// <summary>After each change of scene, also within this instance: the client has taken down all that it was shown.</summary>
+    /// <summary>Shows the player what stands on the map. This happens after each change of scene, also within this instance, as the client then
+    /// removes everything.</summary>
     public virtual void ShowScenery(Player player) { }
 
     public virtual bool MayAttack(Player attacker, Player victim) => attacker.MayAttack(victim);
 
-    /// <summary>What a blow is worth here.</summary>
+    /// <summary>Lets an instance change the strength of a skill's hit.</summary>
     public virtual Blow Strengthen(IFighter by, Blow blow) => blow;
-    /// <summary>What a blow or a cure of any kind does to its target here.</summary>
+    /// <summary>Lets an instance change what a hit or a healing of any kind does to its target.</summary>
     public virtual Blow Weigh(IFighter target, Blow blow) => blow;
-    /// <summary>A monster loses so much health.</summary>
+    /// <summary>Called when a monster loses health.</summary>
     public virtual void NoteWound(Monster monster, int damage, IFighter by) { }
 
-    /// <summary>A timer that ends with the instance. With infinity nothing is ever called.</summary>
+    /// <summary>Makes the call after this time, unless the instance has closed by then. With infinite seconds it is never made.</summary>
     public void After(double seconds, Action call)
     {
         if (double.IsInfinity(seconds)) return;
@@ -85,10 +88,10 @@ class MapInstance(Server server, Map map)
         });
     }
 
-    /// <summary>Until the call returns false, or the instance closes.</summary>
+    /// <summary>Repeats the call until it returns false or the instance closes.</summary>
     public void Every(double seconds, Func<bool> call) => server.Timers.Every(seconds, () => !IsClosed && call());
 
-    /// <summary>Only for <see cref="Player.Travel(Place, MapInstance?)"/> and the login.</summary>
+    /// <summary>Adds a player. Only <see cref="Player.Travel(Place, MapInstance?)"/> and the log-in may call this.</summary>
     public void Admit(Player player)
     {
         members.Add(player);
@@ -103,7 +106,7 @@ class MapInstance(Server server, Map map)
         if (player.Resident is null) UpdateSight(player);
     }
 
-    /// <summary>The counterpart of <see cref="Admit"/>.</summary>
+    /// <summary>Removes a player: the counterpart of <see cref="Admit"/>.</summary>
     public void Release(Player player)
     {
         members.Remove(player);
@@ -113,15 +116,15 @@ class MapInstance(Server server, Map map)
         player.Seen.Clear();
     }
 
-    /// <summary>What has lain there for its time stays for its owner.</summary>
+    /// <summary>True if this loot stays for its owner although its time is over.</summary>
     public virtual bool Keeps(Drop drop) => false;
 
-    /// <summary>He has come from another instance.</summary>
+    /// <summary>Called when a player has come from another instance or has just entered the world.</summary>
     public virtual void NoteArrival(Player player) { }
-    /// <summary>He has gone to another instance, or logged out.</summary>
+    /// <summary>Called when a player has gone to another instance or has logged out.</summary>
     public virtual void NoteDeparture(Player player) { }
 
-    /// <summary>A master brings his companions.</summary>
+    /// <summary>Adds a being to the map, a master together with his companions.</summary>
     public void Add(IBeing being)
     {
         if (being is Companion companion)
@@ -139,7 +142,7 @@ class MapInstance(Server server, Map map)
         if (!beings.Remove(being)) return;
         foreach (var player in players)
             if (player.Seen.Remove(being)) player.Send(being.Vanishing(dead));
-        // Clients take his companions away with him.
+        // The companions need no messages of their own, as clients remove them together with their master.
         foreach (var his in (being as IMaster)?.Retinue.Out ?? [])
         {
             beings.Remove(his);
@@ -148,7 +151,7 @@ class MapInstance(Server server, Map map)
         }
     }
 
-    /// <summary>Tells all who see him, not himself.</summary>
+    /// <summary>Sends the message to all players who see this being, but not to the being itself.</summary>
     public void Tell(IBeing about, Func<FrameWriter> message)
     {
         foreach (var player in players)
@@ -160,7 +163,7 @@ class MapInstance(Server server, Map map)
     public void Act()
     {
         double now = server.Timers.Now;
-        // Somebody may die meanwhile, come back or leave.
+        // The loop runs over a copy, as beings may die, return or leave while it runs.
         foreach (var being in beings.ToArray())
             if (being is not Player player || player.Instance == this) being.Act(now);
         foreach (var player in players) UpdateSight(player);
@@ -179,7 +182,7 @@ class MapInstance(Server server, Map map)
         }
     }
 
-    /// <summary>The first player has entered.</summary>
+    /// <summary>Fills the map, as soon as the first player has entered it.</summary>
     protected virtual void Start()
     {
         Spots.Fill(server, this);
@@ -187,7 +190,8 @@ class MapInstance(Server server, Map map)
         foreach (var resident in server.Residents.WaitingFor(map.Id, Line)) resident.SettleIn(this);
     }
 
-    /// <summary>Where one can walk from a cell in so many steps, the nearest first: nothing beyond a wall or water.</summary>
+    /// <summary>Returns the cells that can be reached on foot from a cell in so many steps, the nearest first. Cells beyond a wall or water are not
+    /// among them.</summary>
     List<(int X, int Z)> Around((int X, int Z) from, int steps)
     {
         List<(int X, int Z)> reached = [from];
@@ -201,7 +205,7 @@ class MapInstance(Server server, Map map)
         return reached;
     }
 
-    /// <summary>A companion is known to whoever knows its master, in whose messages it comes.</summary>
+    /// <summary>A player sees a companion exactly when he sees its master, as the master's messages contain the companion.</summary>
     static void ShareMastersVisibility(Player player, Companion companion)
     {
         if (companion.Master == player || player.Seen.Contains(companion.Master)) player.Seen.Add(companion);

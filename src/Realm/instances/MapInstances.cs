@@ -14,18 +14,19 @@ sealed class MapInstances(Server server)
 
     public IReadOnlyList<MapInstance> All => all;
 
-    /// <summary>A public line; null while nobody has been there. Where a player is tells <see cref="Player.Instance"/>.</summary>
+    /// <summary>Returns a public line of a map; null while nobody has been there. To find the instance in which a player is, use
+    /// <see cref="Player.Instance"/>.</summary>
     public MapInstance? Of(uint map, int line = 1) => all.Find(one => one is not PrivateInstance && one.Map.Id == map && one.Line == line);
 
-    /// <summary>The private instance of an owner that is still being played.</summary>
+    /// <summary>Returns the owner's private instance that is still being played; null if there is none.</summary>
     public T? OwnedBy<T>(uint owner) where T : PrivateInstance => all.OfType<T>().FirstOrDefault(one => one.Owner == owner && one.Ending is null);
 
-    /// <summary>The one into which he comes back when he enters the world.</summary>
+    /// <summary>Returns the private instance into which the player comes back when he enters the world; null if none keeps his place.</summary>
     public PrivateInstance? KeepingPlaceOf(Role role) => all.OfType<PrivateInstance>().FirstOrDefault(one => one.KeepsPlaceOf(role));
 
     public MapInstance? Around(IBeing being) => being is Player player ? player.Instance : all.Find(one => one.Beings.Contains(being));
 
-    /// <summary>Makes the line if it does not run yet. Null if there is no such map.</summary>
+    /// <summary>Returns a public line of a map, and starts it if it does not run yet. Null if there is no such map.</summary>
     public MapInstance? Open(uint map, int line = 1)
     {
         if (Of(map, line) is { } open) return open;
@@ -34,7 +35,8 @@ sealed class MapInstances(Server server)
 
     public int LinesOf(uint map) => Math.Max(server.Tables.Rows<LineRow>().Values.FirstOrDefault(row => row.MapId == map)?.InitLine ?? 1, 1);
 
-    /// <summary>The scene of a public line has the number of its map; those of private instances lie above all maps.</summary>
+    /// <summary>Returns a number for the scene of a private instance. These numbers lie above those of all maps, which are the numbers of the public
+    /// lines' scenes.</summary>
     public uint NewSceneId() => 1_000_000_000 + ++lastSceneId;
 
     public MapInstance Add(MapInstance instance)
@@ -47,7 +49,7 @@ sealed class MapInstances(Server server)
 
     public void Remove(MapInstance instance) => all.Remove(instance);
 
-    /// <summary>Each instance has a timer of its own, so that a fault in one does not stop the others.</summary>
+    /// <summary>Lets all instances act. Each does so in a timer of its own, so that a fault in one does not stop the others.</summary>
     void Step()
     {
         server.Timers.After(StepSeconds, Step);

@@ -2,7 +2,7 @@ namespace Realm;
 
 /// <summary>One side of a match.</summary>
 /// <param name="faction">The number by which clients tell friend from foe.</param>
-/// <param name="x">The cell at which its members arrive and revive; z beside it.</param>
+/// <param name="x">The column of the cell at which the camp's members arrive and revive. z is its row.</param>
 sealed class Camp(uint faction, int x, int z)
 {
     public uint Faction => faction;
@@ -10,24 +10,24 @@ sealed class Camp(uint faction, int x, int z)
     public int Score { get; set; }
 }
 
-/// <summary>How one role does in a match. It stays when he leaves.</summary>
+/// <summary>How one role does in a match. This is kept when the player leaves.</summary>
 sealed class Contestant(Role role, Camp camp)
 {
     public Role Role => role;
     public Camp Camp => camp;
     public int Kills { get; set; }
     public int Deaths { get; set; }
-    /// <summary>Kills since his last death.</summary>
+    /// <summary>Kills since this role's last death.</summary>
     public int Streak { get; set; }
-    /// <summary>Between players, their companions' blows included.</summary>
+    /// <summary>The damage that this role and its companions have dealt to other players.</summary>
     public int DamageDealt { get; set; }
     public int DamageTaken { get; set; }
 }
 
 /// <summary>
-/// A private instance in which camps fight each other, whatever their levels and without guilt. A camp wins by reaching
-/// the winning score, by being the last with somebody in the fight, or by leading when the time is up.
-/// A derived class calls the base of each hook that it overrides.
+/// A private instance in which camps fight each other. Members of different camps can attack each other whatever their levels, and killing brings no
+/// guilt. A camp wins by reaching the winning score, by being the last with somebody in the fight, or by leading when the time is up. A derived class
+/// calls the base of each event method that it overrides.
 /// </summary>
 class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(server, map)
 {
@@ -37,33 +37,34 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     public IEnumerable<Contestant> Contestants => contestants.Values;
     /// <summary>Seconds from the start in which players cannot strike each other yet.</summary>
     public double Countdown { get; init; } = 5;
-    /// <summary>Until the dead stand at their gate again. With infinity they are out.</summary>
+    /// <summary>Seconds until a fallen player stands at the gate of his camp again. If they are infinite, he is out of the match.</summary>
     public double ReviveSeconds { get; init; } = 5;
     public int PointsPerKill { get; init; } = 1;
     public int WinningScore { get; init; } = int.MaxValue;
     /// <summary>The PK mode that clients are put in, so that they let the player aim at the other camps.</summary>
     public virtual BATTLE_MODE Mode => BATTLE_MODE.BM_CAMP;
 
-    /// <summary>Null before the end, and after a draw.</summary>
+    /// <summary>The camp that has won; null before the end and after a draw.</summary>
     public Camp? Winner { get; private set; }
     public bool IsFighting => Ending is null && SecondsPlayed >= Countdown;
 
     public Contestant? ContestantOf(Player player) => contestants.GetValueOrDefault(player.Role.Id);
 
-    /// <summary>False where others may still come.</summary>
+    /// <summary>Whether a camp wins when no other camp has anybody left. False if more players may still come.</summary>
     protected virtual bool LastCampWins => true;
-    /// <summary>Where the fallen are out, so is whoever leaves.</summary>
+    /// <summary>False if fallen players are out of the match: a player who leaves is then out as well.</summary>
     protected override bool KeepsPlaces => double.IsFinite(ReviveSeconds);
     protected override bool RaisesForNothing => double.IsFinite(ReviveSeconds);
 
-    /// <summary>Whoever comes back keeps his camp and his tally.</summary>
+    /// <summary>Lets a player enter for this camp. One who comes back stays in his former camp and keeps his score.</summary>
     public bool Enter(Player player, Camp camp)
     {
         Enlist(player, camp);
         return Enter(player);
     }
 
-    /// <summary>For one who will travel in at another place than his gate. His client looks at the mode as soon as it has the map.</summary>
+    /// <summary>Adds a player to a camp before he enters by himself at another place than its gate. He gets his PK mode now, as his client looks at
+    /// it as soon as it has the map.</summary>
     public void Enlist(Player player, Camp camp)
     {
         if (Ending is not null) return;
@@ -109,7 +110,7 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
 
     protected override void OnLeft(Player player)
     {
-        // Whoever goes on to another one has been given its mode.
+        // A player who has gone to another match has already been given the PK mode of that match.
         if (player.Instance is not Match) TellSide(player, player.ChosenMode);
         player.ForgetAttacks(contestants.Keys);
         LetLastCampWin();

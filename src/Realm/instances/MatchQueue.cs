@@ -1,10 +1,8 @@
 namespace Realm;
 
-/// <summary>
-/// Players and teams who wait for a match. When enough have come, or the first has waited long enough and residents take
-/// the empty places, all are asked to confirm. Whoever does not is dropped with his party; the others wait on.
-/// </summary>
-/// <param name="topic">Under which the answers go to <see cref="Asks"/>.</param>
+/// <summary>The players and teams who wait for a match. When enough have come, or the first has waited long enough and residents take the empty
+/// places, all are asked to confirm. If a player does not confirm, he and his party are removed from the queue, and the others wait on.</summary>
+/// <param name="topic">The name under which the players' answers go to <see cref="Asks"/>.</param>
 abstract class MatchQueue(Server server, string topic, int camps, int campSize)
 {
     const double CheckInterval = 1;
@@ -16,16 +14,17 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     readonly Dictionary<Party, ReadyCheck> confirming = [];
     bool running;
 
-    /// <summary>Seconds for which real players are waited for.</summary>
+    /// <summary>Seconds for which the queue waits for real players before residents take the empty places.</summary>
     public double ResidentsJoinAfter { get; init; } = 8;
-    /// <summary>With 0 the match starts without asking.</summary>
+    /// <summary>Seconds that players have to confirm. With 0 the match starts without asking.</summary>
     public double ConfirmSeconds { get; init; } = 20;
 
     protected Server Server => server;
 
     public bool Has(Player player) => PartyOf(player) is not null;
 
-    /// <summary>They stay in one camp. False if they are too many, or if one of them waits already, is in an instance or escorts a cart.</summary>
+    /// <summary>Adds a party whose members will play in one camp. Returns false if they are too many, or if one of them waits already, is in an
+    /// instance or escorts a cart.</summary>
     public bool Join(params IReadOnlyList<Player> members)
     {
         if (members.Count == 0 || members.Count > campSize || members.Any(one => Has(one) || !CanPlay(one))) return false;
@@ -33,7 +32,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         return true;
     }
 
-    /// <summary>His party leaves with him.</summary>
+    /// <summary>Removes a player and his party from the queue.</summary>
     public void Leave(Player player)
     {
         if (PartyOf(player) is not { } party) return;
@@ -41,16 +40,17 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         else if (waiting.Remove(party)) Drop(party, player);
     }
 
-    /// <summary>These are about to be asked to confirm.</summary>
+    /// <summary>Called when the players of a match are found, before they are asked to confirm.</summary>
     protected virtual void OnMatched(IReadOnlyList<IReadOnlyList<Player>> sides) { }
-    /// <summary>Sends the message that opens his window of confirmation.</summary>
+    /// <summary>Sends the message that opens the player's window of confirmation.</summary>
     protected virtual void AskToConfirm(Player player) { }
     protected virtual void OnConfirmed(Player player, IReadOnlyList<Player> all) { }
-    /// <summary>Somebody else has not confirmed; he is back in the queue.</summary>
+    /// <summary>Called when a player is back in the queue because somebody else has not confirmed.</summary>
     protected virtual void OnWaitsAgain(Player player) { }
-    /// <param name="by">Of his party, who has left the queue or did not confirm.</param>
+    /// <param name="by">The member of the player's party who has left the queue or did not confirm.</param>
     protected virtual void OnDropped(Player player, Player by) { }
-    /// <summary>For whoever has asked for the match himself: he hears why he waits no longer, unless he has taken that back.</summary>
+    /// <summary>Tells a player who has asked for a match himself why he no longer waits for it. If he has cancelled it himself, he is told
+    /// nothing.</summary>
     protected static void TellWhyDropped(Player player)
     {
         if (!player.IsOnline)
@@ -61,13 +61,13 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         else if (!CanPlay(player)) player.Send(ScriptMessages.Notice("您已动身去了别处，匹配已取消"));
     }
 
-    /// <summary>He has left the world while he waited, and does not know yet that this has ended it.</summary>
+    /// <summary>Notes that a player has left the world while he waited. This has ended his waiting, which he does not know yet.</summary>
     sealed class Missed
     {
         public bool Match { get; set; }
     }
 
-    /// <summary>He hears it if he is soon back; later he no longer expects a match.</summary>
+    /// <summary>Lets the player be told that his match was cancelled if he is soon back. Later he no longer expects a match.</summary>
     public static void NoteMissed(Player player) => player.Lasting<Missed>().Match = true;
 
     [OnEnter]
@@ -78,9 +78,9 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         missed.Match = false;
     }
 
-    /// <summary>Whether a resident may join these.</summary>
+    /// <summary>Whether a resident may join these players.</summary>
     protected virtual bool Suits(Role resident, IReadOnlyList<Player> players) => true;
-    /// <summary>Makes the match and lets them enter.</summary>
+    /// <summary>Creates the match and lets the players enter it.</summary>
     protected abstract void Start(IReadOnlyList<IReadOnlyList<Player>> sides);
 
     static bool CanPlay(Player player) => player is { IsOnline: true, IsEscorting: false, Instance: not PrivateInstance };
@@ -157,7 +157,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
             foreach (var one in party.Members.Where(one => absent.Contains(one) && CanPlay(one)))
             {
                 one.Send(ScriptMessages.Notice(NotConfirmed));
-                // He may have been away from the game, and finds this line when he is back.
+                // The chat line stays visible, so that a player who was away from his screen finds it when he is back.
                 one.Tell(NotConfirmed);
             }
             return;

@@ -4,60 +4,66 @@ namespace Realm;
 enum Ending { Won, Lost, TimeUp, Abandoned }
 
 /// <summary>
-/// A copy of a map for one player or team. A feature derives its own, fills it in <see cref="OnStarted"/> and pays in
-/// <see cref="OnFinished"/>. It starts when the first player enters, and closes when the last real one has left.
+/// A copy of a map for one player or team. A feature derives its own class from this one, fills the map in <see cref="OnStarted"/> and pays the
+/// players in <see cref="OnFinished"/>. The instance starts when the first player enters, and closes when the last real player has left.
 /// </summary>
 class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 {
-    /// <summary>Cells within which its monsters attack anybody.</summary>
+    /// <summary>How many cells away the monsters of such an instance attack.</summary>
     const int MonsterSight = 6;
-    /// <summary>How long it keeps a place.</summary>
+    /// <summary>For how many seconds the place of a player who has left the world is kept.</summary>
     public const double AbsenceSeconds = 120;
-    /// <summary>In which whoever has come back must find his fight again: until then nobody who fought there alone recovers.</summary>
+    /// <summary>How many seconds a player who has come back has to find his fight again. Until then, neither he nor monsters that were left without
+    /// players regenerate health.</summary>
     public const double SecondsToFight = 30;
 
-    /// <summary>Those whose places it keeps, as they left the world.</summary>
+    /// <summary>The players whose places are kept, as they were when they left the world.</summary>
     readonly List<Player> absent = [];
-    /// <summary>The day on which each role has begun with a turn left.</summary>
+    /// <summary>The day on which each role has begun its fight with a turn left.</summary>
     readonly Dictionary<uint, DateOnly> turns = [];
     double startedAt;
     double? finishedAt;
 
     public override uint SceneId { get; } = server.Instances.NewSceneId();
-    /// <summary>A role, a team or a guild: whatever the feature finds it by.</summary>
+    /// <summary>The ID of the role, team or guild by which the feature finds this instance.</summary>
     public uint Owner { get; init; }
-    /// <summary>Seconds.</summary>
+    /// <summary>After how many seconds the instance ends.</summary>
     public double TimeLimit { get; init; } = double.PositiveInfinity;
-    /// <summary>How long players may stay to see the result and to pick up what has dropped.</summary>
+    /// <summary>How many seconds players may stay after the end, to see the result and to pick up loot.</summary>
     public double SecondsAfterResult { get; init; } = 30;
 
-    /// <summary>Null while it is being played.</summary>
+    /// <summary>How the instance has ended; null while it is being played.</summary>
     public Ending? Ending { get; private set; }
     public double SecondsPlayed => HasStarted ? (finishedAt ?? Server.Timers.Now) - startedAt : 0;
     public double SecondsLeft => Math.Max(TimeLimit - SecondsPlayed, 0);
     public override bool IsStepped => true;
 
-    /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
+    /// <summary>Whether a player who leaves the world from here and is back soon returns into this instance. The realm cannot tell a lost connection
+    /// from a log-out.</summary>
     protected virtual bool KeepsPlaces => true;
-    /// <summary>Whoever leaves is given what lies there for him, as he may have fallen, or an award may have covered the ground. But an automatic
-    /// fight leaves unwanted equipment lying: where there is time to pick it up, he is given only the better pieces.</summary>
+    /// <summary>
+    /// Whether the players have time to pick up their loot after the end. A player who leaves is given the rest, as he may have fallen, or the award
+    /// window may have covered it. If he had time, he gets only the better pieces, because an automatic fight leaves unwanted equipment lying on
+    /// purpose.
+    /// </summary>
     protected virtual bool LeavesTimeToGather => SecondsAfterResult >= 15;
-    /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
+    /// <summary>True for the instances of teams: a player who comes back also returns to his team, even if the team has ended meanwhile.</summary>
     protected virtual bool ReunitesTeam => false;
-    /// <summary>Whoever comes fights by himself. Clients begin that unasked on some kinds of maps, and need to be told on the others.</summary>
+    /// <summary>Whether the realm tells the clients of arriving players to fight automatically. On some kinds of maps clients begin that by
+    /// themselves.</summary>
     protected virtual bool BeginsFight => false;
-    /// <summary>The main window counts down its time, and after its end the seconds until everybody is sent back.</summary>
+    /// <summary>Whether the main window counts down the time of the instance and, after its end, the seconds until everybody is sent back.</summary>
     protected virtual bool ShowsClock => false;
-    /// <summary>Whoever has fallen may rise in it without paying.</summary>
+    /// <summary>Whether fallen players may revive here without paying.</summary>
     protected virtual bool RaisesForNothing => Server.Row<MapRow>(Map.Id)?.RevivesInside == true;
     protected IReadOnlyList<Player> Absent => absent;
-    /// <summary>The players in it, and those whose places it keeps: all who share in a victory.</summary>
+    /// <summary>The players who are here and those whose places are kept. All of them share in a victory.</summary>
     public IReadOnlyList<Player> Participants => [.. Players, .. absent];
 
-    /// <summary>Only places are left whose owners have gone in the middle of their fight.</summary>
+    /// <summary>True if no player is here, but the place of one who has left in the middle of his fight is kept.</summary>
     public bool IsDeserted => Players.Count == 0 && absent.Exists(static one => one.Alive);
 
-    /// <summary>False once it has finished. He comes back to where he stands now.</summary>
+    /// <summary>Lets a player enter. Returns false if the instance has finished. When he leaves, he returns to where he stands now.</summary>
     public bool Enter(Player player)
     {
         if (Ending is not null) return false;
@@ -65,13 +71,14 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         return true;
     }
 
-    /// <summary>For a real player who is about to leave the world.</summary>
+    /// <summary>Keeps the place of a real player who is about to leave the world.</summary>
     public void KeepPlace(Player player)
     {
         if (!KeepsPlaces || Ending is not null || KeepsPlaceOf(player.Role)) return;
         if (!player.Alive && !RaisesForNothing)
         {
-            // He comes back unhurt, which is a revival: he may not save its price.
+            // A fallen player would come back alive, which is a revival. If he had to pay for one, his place is not kept, so that he cannot save the
+            // price by logging out.
             if (player.PriceOfRevival > 0) return;
             player.Revivals++;
         }
@@ -79,7 +86,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         After(AbsenceSeconds, () =>
         {
             if (!absent.Contains(player)) return;
-            // When the world ends, all have gone at once: nobody may lose or win anything by that.
+            // When the server stops, all players are gone at once. Nobody may win or lose by that, so the places are not given up.
             if (Server.IsClosed) GiveLoot(player);
             else GiveUpPlace(player.Role);
         });
@@ -88,15 +95,15 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public bool KeepsPlaceOf(Role role) => absent.Exists(one => one.Role == role);
     public bool KeepsPlaceInTeamOf(Role role) => ReunitesTeam && absent.Exists(one => one.Role == role && one.LeftTeam);
 
-    /// <summary>He is in the world again. His revivals cost no less than before.</summary>
+    /// <summary>Called when a player whose place was kept is in the world again. His next revival costs as much as it would have before.</summary>
     public void NoteReturn(Player player)
     {
-        // It may have finished in the moment in which he came.
+        // The player is not here if the instance has finished at the very moment of his return.
         if (player.Instance == this && absent.Find(one => one.Role == player.Role) is { } before)
         {
             player.Revivals = before.Revivals;
             if (Monsters.Any(static monster => monster.Alive && monster.Hp < monster.Spot.Hp)) player.FightOn(SecondsToFight);
-            // His client counts from nothing in each map, and shows the price.
+            // The client counts the revivals on each map from 0 to show what the next one costs, so it is told the true number.
             if (player.Revivals > 0) player.Send(FightMessages.Risen(player));
             OnReturned(player);
         }
@@ -116,7 +123,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         else OnPlaceGivenUp();
     }
 
-    /// <summary>Only the first ending counts.</summary>
+    /// <summary>Ends the instance. Only the first call has an effect.</summary>
     public void Finish(Ending ending)
     {
         if (Ending is not null) return;
@@ -126,15 +133,16 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         After(SecondsAfterResult, Close);
         if (ShowsClock) TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         OnFinished(ending);
-        // Time that runs out after the end of the world decides nothing.
+        // If the time runs out after the server has been stopped, nothing is decided, and the players will get back what they have paid for their
+        // entry.
         if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)
             foreach (var player in Participants) player.Role.State<WayHome>().Paid = null;
         foreach (var player in absent) GiveLoot(player);
         absent.Clear();
     }
 
-    /// <summary>For one who has left. Whoever will have back the price of his entry has his fight again, and its loot with it: what lies there
-    /// is only noted for him, in case that there is nothing to give back.</summary>
+    /// <summary>Gives a player who has left the loot that lies here for him. If he will get back the price of his entry, he can win the same loot
+    /// again in a new fight. It is then only noted, in case there is nothing to give back.</summary>
     void GiveLoot(Player player)
     {
         var home = player.Role.State<WayHome>();
@@ -142,7 +150,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         else Drops.GiveAllOf(player, this, !LeavesTimeToGather);
     }
 
-    /// <summary>Sends everybody home at once, and ends its timers.</summary>
+    /// <summary>Closes the instance: sends everybody home at once and ends its timers.</summary>
     public void Close()
     {
         if (IsClosed) return;
@@ -158,7 +166,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         }
     }
 
-    /// <summary>A monster that attacks whoever comes near, and does not come back.</summary>
+    /// <summary>Adds a monster that attacks players who come near and does not return after its death.</summary>
     public Monster Spawn(Spot spot, int sight = MonsterSight)
     {
         var monster = new Monster(Server, this, spot with { Back = double.PositiveInfinity, Sight = sight });
@@ -166,7 +174,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         return monster;
     }
 
-    /// <summary>Whoever sees the boss watches it rise and hears its words. Players cannot move meanwhile, so it waits too.</summary>
+    /// <summary>Shows how the boss appears, and his words, to the players who see him. They cannot move meanwhile, so the boss waits too.</summary>
     protected void Introduce(Monster boss)
     {
         const double waits = 3.5;
@@ -178,8 +186,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         }
     }
 
-    /// <summary>Each wave comes a pause after the last monster of the one before has died.</summary>
-    /// <param name="begun">Hears the number of each wave, from 1.</param>
+    /// <summary>Lets monsters appear in waves. Each wave comes a pause after the last monster of the wave before has died.</summary>
+    /// <param name="begun">Called at the start of each wave with its number, counted from 1.</param>
     public void SpawnWaves(IReadOnlyList<IReadOnlyList<Spot>> waves, double pause, Action cleared, Action<int>? begun = null)
     {
         const double checkInterval = 0.2;
@@ -201,7 +209,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         }
     }
 
-    /// <summary>Nothing vanishes while its owner is away, nor after the fight, when he may be looking at his award.</summary>
+    /// <summary>Loot does not vanish while its owner is away, nor after the fight, when he may be looking at his award.</summary>
     public override bool Keeps(Drop drop) => !Monsters.Any() || absent.Exists(one => one.Role.Id == drop.Owner);
 
     public sealed override void NoteArrival(Player player)
@@ -236,13 +244,14 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         OnStarted();
     }
 
-    /// <summary>Its time is over. Does nothing once it has finished.</summary>
+    /// <summary>Ends the instance because its time is over. This has no effect if it has already finished.</summary>
     protected virtual void RunOut() => Finish(Realm.Ending.TimeUp);
-    /// <summary>Whether he has not yet won here as often as a day allows.</summary>
+    /// <summary>False if the player has already won here as often as a day allows.</summary>
     protected virtual bool HasTurn(Player player) => true;
-    /// <summary>False for what he has begun with a turn of yesterday: <see cref="EntryPrices.CountVictory"/>.</summary>
+    /// <summary>False if the player has begun the present fight with a turn of yesterday: see <see cref="EntryPrices.CountVictory"/>.</summary>
     public bool CountsToday(Player player) => turns.GetValueOrDefault(player.Role.Id, Server.Today) == Server.Today;
-    /// <summary>Where one fight follows another: a turn begins now for all who are here, and for others when they come.</summary>
+    /// <summary>Begins a new turn, in instances where one fight follows another: now for all players who are here, and for others when they
+    /// come.</summary>
     protected void BeginTurns()
     {
         turns.Clear();
@@ -254,20 +263,21 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         if (HasTurn(player)) turns.TryAdd(player.Role.Id, Server.Today);
     }
 
-    /// <summary>The first player is in it.</summary>
+    /// <summary>Called when the first player has entered.</summary>
     protected virtual void OnStarted() { }
-    /// <summary>What he is sent now arrives after the change of scene.</summary>
+    /// <summary>Called when a player has entered. Messages that are sent to him now arrive after the change of scene.</summary>
     protected virtual void OnEntered(Player player) { }
-    /// <summary>After <see cref="OnEntered"/>, for one whose place was kept. He is another <see cref="Player"/> now, and his client knows nothing
-    /// of what it was told before.</summary>
+    /// <summary>Called after <see cref="OnEntered"/> for a player whose place was kept. He now has a new <see cref="Player"/> object, and his client
+    /// knows nothing of what it was told before.</summary>
     protected virtual void OnReturned(Player player) { }
-    /// <summary>Somebody does not come back, or is back.</summary>
+    /// <summary>Called when a place is no longer kept, because its player is back or has not returned in time.</summary>
     protected virtual void OnPlaceGivenUp() { }
-    /// <summary>By whatever way, a log-out included.</summary>
+    /// <summary>Called when a player has left in whatever way, a log-out included.</summary>
     protected virtual void OnLeft(Player player) { }
     protected virtual void OnKill(Kill kill) { }
-    /// <summary>Nobody shall pay to rise for a fight that is over, nor be asked in front of its awards. Whose fall has decided it lies on.</summary>
+    /// <summary>Whether fallen players are revived at the end. Otherwise they could still pay for a revival after the fight, and its window would
+    /// cover the awards. After a defeat they stay down, as their fall has decided the fight.</summary>
     protected virtual bool RaisesFallen(Ending ending) => ending != Realm.Ending.Lost;
-    /// <summary>Called exactly once, also when everybody has left.</summary>
+    /// <summary>Called exactly once when the instance ends, even if everybody has left.</summary>
     protected virtual void OnFinished(Ending ending) { }
 }

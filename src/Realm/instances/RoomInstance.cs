@@ -1,33 +1,32 @@
 namespace Realm;
 
 /// <summary>One room of an instance. The rooms of a map are played in the order of their ids.</summary>
-/// <param name="Middle">The arrow leads here, and the monsters rise around it.</param>
+/// <param name="Middle">The cell to which the arrow leads the players, and around which the monsters appear.</param>
 /// <param name="Waves">For each wave its kinds of monsters, each followed by a count.</param>
-/// <param name="Boss">Comes alone after the waves; 0 for none.</param>
+/// <param name="Boss">The boss, who appears alone after the waves; 0 for none.</param>
 /// <param name="Barriers">Rectangles of cells, "x,z,toX,toZ", that are barred until this room is clear.</param>
-/// <param name="Chest">What each player finds after the last room.</param>
+/// <param name="Chest">What each player finds in his chest after the last room.</param>
 [Table("Room")]
 sealed record RoomRow(int Id, uint MapId, [Column("Pos")] GridCell Middle, int[][] Waves = null!, uint Boss = 0,
     int[][] Barriers = null!, Goods[] Chest = null!);
 
-/// <summary>
-/// An instance that is fought through room by room. An arrow leads to the next room; there waves rise, and then its boss.
-/// When it is clear its barriers open. After the last room the instance is won, and a chest appears.
-/// </summary>
+/// <summary>An instance that players fight through room by room. An arrow leads them to the next room, where waves of monsters appear and then the
+/// boss. When a room is clear its barriers open. After the last room the instance is won, and a chest appears.</summary>
 class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 {
-    /// <summary>Cells from a room's middle: within which a player starts its fight, monsters rise, and they see him.</summary>
+    /// <summary>How near to a room's middle a player must come to start its fight, how far from it the monsters appear, and how far they see, in
+    /// cells.</summary>
     const int StartRange = 4, SpawnRange = 3, Sight = 12;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds between two checks of the fight, and between two waves.</summary>
     const double CheckInterval = 0.2, BetweenWaves = 1.2;
 
-    /// <summary>The roles who have not opened their chest yet.</summary>
+    /// <summary>The roles that have not opened their chest yet.</summary>
     readonly HashSet<uint> chestOwners = [];
     HashSet<(int X, int Z)>? reachable;
     Monster? boss;
     int wavesBegun, enemiesRisen;
 
-    /// <summary>The room that is being approached or fought in, from 0; after the last one their count.</summary>
+    /// <summary>The room that the players approach or fight in, counted from 0. After the last room this is the number of rooms.</summary>
     public int RoomIndex { get; private set; }
     public bool IsFighting { get; private set; }
 
@@ -38,23 +37,24 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 
     RoomRow Room => Rooms[RoomIndex];
 
-    /// <summary>What lies behind a barrier is closed too, so that no leap leads there.</summary>
+    /// <summary>False also for all cells behind a closed barrier, so that no leap leads there.</summary>
     public override bool IsWalkable(int x, int z) => (reachable ??= FindReachable()).Contains((x, z));
 
-    /// <summary>A room can take longer than loot lies elsewhere, and an automatic fight picks nothing up before its end.</summary>
+    /// <summary>True for all loot. A room can take longer than loot usually lies, and an automatic fight picks nothing up before the room is
+    /// clear.</summary>
     public override bool Keeps(Drop drop) => true;
 
     public override void ShowScenery(Player player)
     {
         foreach (var room in Rooms.Skip(RoomIndex))
             if (room.Barriers.Length > 0) player.Send(LevelMessages.Bar(room.Id, BarredCells(room)));
-        // Whoever comes while the others fight is led to them.
+        // A player who arrives while others are fighting is led to them.
         if (Ending is null) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
         player.Send(Goals());
         if (ShowsClock) player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
     }
 
-    /// <summary>Once for each player who was there at the victory.</summary>
+    /// <summary>Gives the player the contents of his chest. Only players who were there at the victory have one, and each can open it once.</summary>
     public void OpenChest(Player player)
     {
         if (!chestOwners.Remove(player.Role.Id)) return;
@@ -62,18 +62,18 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
         OnChestOpened(player);
     }
 
-    /// <summary>Every monster passes through here before it rises: the place to make it stronger.</summary>
+    /// <summary>Lets a derived class change each monster before it appears, for example make it stronger.</summary>
     protected virtual Spot Adjust(Spot spot) => spot;
     protected virtual IEnumerable<Goods> ChestFor(Player player) => Rooms[^1].Chest;
-    /// <summary>What comes by mail to somebody who was away at the victory.</summary>
+    /// <summary>What a player who was away at the victory gets by mail.</summary>
     protected virtual IEnumerable<Goods> ShareOf(Player absent) => ChestFor(absent);
     protected virtual void OnRoomCleared(int index) { }
-    /// <summary>He has opened his chest, or has left without.</summary>
+    /// <summary>Called when a player has opened his chest, or has left and was given its contents.</summary>
     protected virtual void OnChestOpened(Player player) { }
 
     protected override void OnStarted() => Every(CheckInterval, Advance);
 
-    /// <summary>Where no window tells the end, words do.</summary>
+    /// <summary>Tells the players that the time is up, as no window does.</summary>
     protected override void RunOut()
     {
         if (Ending is null && ShowsClock) TellAll(() => ScriptMessages.Notice("time_is_up"));
@@ -93,7 +93,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
         if (kill.Victim is Monster last && lastWave && RoomIndex == Rooms.Count - 1 && !HasEnemies)
         {
             TellAll(() => LevelMessages.At(LevelCue.LastBlow, new(last.X, last.Z)));
-            // Nobody may leave with the loot of a victory that is not counted yet.
+            // The victory is counted at once and not at the next check, so that nobody can leave with the loot before.
             After(0, () => Advance());
         }
         TellAll(Goals);
@@ -110,7 +110,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 
     bool HasEnemies => Monsters.Any(monster => monster is { Alive: true, Spot.Faction: 0 });
 
-    /// <summary>False while a pause lasts, and at the end.</summary>
+    /// <summary>Takes the next step of the fight. Returns false to end the regular checks: while a pause lasts, and at the end.</summary>
     bool Advance()
     {
         if (Ending is not null) return false;

@@ -4,43 +4,45 @@ using System.Diagnostics;
 namespace Realm;
 
 /// <summary>
-/// What waits for the world's own thread, in the order in which it came. When the world runs by itself, each link has only a share
-/// of its time, or others would also drown in what they are told of it. The rest of its calls wait, in their order, and the links
-/// that wait take turns.
+/// The calls that wait for the world's own thread, in the order in which they came. When the world runs by itself, each connection has only a share
+/// of its time, so that a busy one neither delays the others nor floods them with news of its actions. The rest of its calls wait in their order, and
+/// the connections that wait take turns.
 /// </summary>
 sealed class Arrivals
 {
-    /// <summary>Further calls wait for the next step, so that a flood cannot stall the world.</summary>
+    /// <summary>How many calls are taken up in one step. Further calls wait for the next step, so that a flood of them cannot stall the
+    /// world.</summary>
     const int MostInOneStep = 10_000;
-    /// <summary>Calls of a link in its share. No game asks for so much but when it enters the world.</summary>
+    /// <summary>How many calls of a connection fit into its share. A client sends that many only when it enters the world.</summary>
     const int MostInShare = 20;
     static readonly TimeSpan shareOfLink = TimeSpan.FromMilliseconds(2), betweenShares = TimeSpan.FromMilliseconds(10);
     static readonly TimeSpan limitOfStep = TimeSpan.FromMilliseconds(10);
 
-    /// <summary>The calls of one link.</summary>
+    /// <summary>The calls of one connection that still wait, and what it has used of its present share of time.</summary>
     public sealed class Line
     {
         public Queue<Action> Late { get; } = [];
-        /// <summary>Of the present share.</summary>
+        /// <summary>The time that the connection has used of its present share.</summary>
         public TimeSpan Used { get; set; }
         public int Calls { get; set; }
         public bool HasUsedUp => Used >= shareOfLink || Calls >= MostInShare;
-        /// <summary>When the share began or, after that, was used up. The next one follows a while later.</summary>
+        /// <summary>When the present share began or, after that, when it was used up. The next share follows a while later.</summary>
         public long Since { get; set; }
     }
 
     readonly ConcurrentQueue<(Line? Line, Action Call)> arrived = new();
-    /// <summary>Those with late calls.</summary>
+    /// <summary>The connections with waiting calls, in the order of their turns.</summary>
     readonly Queue<Line> turns = [];
     bool interrupted;
 
-    /// <summary>How many seconds the world may sleep, at most those given.</summary>
+    /// <summary>Returns how many seconds the world may sleep, but no more than the given number.</summary>
     public double Rest(double most) => interrupted || !arrived.IsEmpty ? 0 : turns.Count > 0 ? Math.Min(betweenShares.TotalSeconds, most) : most;
 
-    /// <param name="line">Null for the world's own calls, which never wait.</param>
+    /// <param name="line">The connection that has caused the call; null for the world's own calls, which never wait.</param>
     public void Add(Line? line, Action call) => arrived.Enqueue((line, call));
 
-    /// <param name="shared">False leaves nothing waiting, however long it takes: a world that is stepped is the same on every machine.</param>
+    /// <param name="shared">True if each connection has only a share of the time. If false, all calls are made, however long they take, so that a
+    /// world that is stepped behaves alike on every machine.</param>
     public void Work(Action<Action> run, bool shared)
     {
         long start = Stopwatch.GetTimestamp();
@@ -56,8 +58,8 @@ sealed class Arrivals
                 line.Late.Enqueue(call);
             }
         }
-        // Those who ask for much come after all others, but one of them always has its turn. Their time begins only now, or a flood of
-        // others would leave them none.
+        // The connections with waiting calls come after all others, but at least one of them has its turn. The step's time begins anew here, as a
+        // flood of other calls would leave them none.
         start = Stopwatch.GetTimestamp();
         for (int left = turns.Count; left > 0; left--)
         {

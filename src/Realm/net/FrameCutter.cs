@@ -3,18 +3,17 @@ using System.IO.Compression;
 
 namespace Realm;
 
-/// <summary>
-/// Cuts what a client sends into frames. On the login link they come as they are; on the game link each is a zlib
-/// stream behind its own length.
-/// </summary>
+/// <summary>Cuts the bytes that a client sends into frames. On the login connection frames come as they are. On the game connection each frame is
+/// packed with zlib and has its packed length in front.</summary>
 sealed class FrameCutter(bool packed)
 {
-    /// <summary>The begun frame. It is copied only when it outgrows its place: a large one comes in many parts.</summary>
+    /// <summary>The bytes of the next frame that have already arrived. The array only grows, as a large frame comes in many parts.</summary>
     byte[] held = [];
     int count;
 
-    /// <summary>Throws if the bytes can be no frames: then nothing that follows can be understood.</summary>
-    /// <param name="longest">Of a frame, packed or not.</param>
+    /// <summary>Returns the frames that are complete. Throws if the bytes cannot be frames, as nothing that follows them could be
+    /// understood.</summary>
+    /// <param name="longest">The greatest length of a frame, packed or not.</param>
     public List<byte[]> Cut(ReadOnlySpan<byte> received, int longest = Frame.MaxSize)
     {
         if (held.Length < count + received.Length) Array.Resize(ref held, Math.Max(2 * held.Length, count + received.Length));
@@ -34,7 +33,7 @@ sealed class FrameCutter(bool packed)
         return frames;
     }
 
-    /// <summary>Null while the size itself has not arrived.</summary>
+    /// <summary>Returns the size of the next frame; null while the size itself has not arrived.</summary>
     int? Size(ReadOnlySpan<byte> head)
     {
         if (packed) return head.Length < 2 ? null : 2 + BinaryPrimitives.ReadUInt16LittleEndian(head);
@@ -42,7 +41,7 @@ sealed class FrameCutter(bool packed)
         return Frame.Size(head) is >= Frame.HeadSize and var size ? size : throw new InvalidDataException("no frame");
     }
 
-    /// <summary>However much the stream would unpack to, no more than one frame is taken.</summary>
+    /// <summary>Unpacks one frame, and no more than that, however much the stream would unpack to.</summary>
     static byte[] Unpack(MemoryStream stream, int longest)
     {
         using var zlib = new ZLibStream(stream, CompressionMode.Decompress);

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Realm;
 
 /// <summary>
-/// Marks the method that answers a request, beside its feature. One that takes a <see cref="Player"/> is asked only
-/// by players in the world, one that takes a <see cref="Session"/> also before:
+/// Marks the method that answers a request. It stands beside the feature that it belongs to. A method that takes a <see cref="Player"/> is
+/// called only for players in the world, one that takes a <see cref="Session"/> also before:
 /// <code>
 /// static class BagRequests
 /// {
@@ -24,13 +24,13 @@ namespace Realm;
 sealed class AnswersAttribute(eC2GType request) : Attribute
 {
     public eC2GType Request => request;
-    /// <summary>So many bytes at the request's end mean nothing to the realm.</summary>
+    /// <summary>The number of bytes at the end of the request that mean nothing to the realm.</summary>
     public int Skips { get; init; }
 }
 
 delegate Result Answer<in T>(T asker, ref FrameReader r);
 
-/// <summary>The answers of all features, found once.</summary>
+/// <summary>Finds the methods that answer requests in all features, and calls them.</summary>
 static class Requests
 {
     static readonly Dictionary<ushort, Answer<Session>> bySession = [];
@@ -46,7 +46,7 @@ static class Requests
         ushort id = Frame.Id(frame);
         var r = new FrameReader(frame);
         r.Skip(Frame.HeadSize);
-        // A few numbers mean one thing to whoever logs in and another to whoever plays.
+        // A few numbers stand for one request before the player has entered the world and for another one while he plays.
         if (session.Player is { } player && byPlayer.TryGetValue(id, out var answer)) return answer(player, ref r);
         if (bySession.TryGetValue(id, out var open)) return open(session, ref r);
         session.Server.Service<ClientFaultLog>().Write($"nobody answers request {(eC2GType)id}");
@@ -66,7 +66,7 @@ static class Requests
         {
             var result = answer(asker, ref r);
             if (r.Short) Frame.TellOfMismatch?.Invoke($"the realm reads more of {mark.Request} than the client has sent");
-            // Whoever refuses need not read on.
+            // A method that refuses a request need not read all of it.
             if (r.Left > mark.Skips && result is Result.Answered or >= Result.Done)
                 Frame.TellOfMismatch?.Invoke($"the realm leaves {r.Left - mark.Skips} bytes of {mark.Request} unread");
             return result;

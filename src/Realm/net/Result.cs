@@ -1,16 +1,17 @@
 namespace Realm;
 
-/// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares
-/// further ones beside its requests: <c>const Result HasGuild = (Result)(-99999771);</c></summary>
+/// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares further results beside its
+/// requests: <c>const Result HasGuild = (Result)(-99999771);</c></summary>
 enum Result
 {
-    /// <summary>Nothing more to say: the messages sent were the answer, or none is due. The client only learns that its button may ask again.</summary>
+    /// <summary>There is nothing more to say: the messages already sent were the answer, or none is due. The client only learns that its button may
+    /// ask again.</summary>
     Answered = ResultCodes.NothingToSay,
-    /// <summary>The client shows nothing for this one, unless it says of such a request that it went well.</summary>
+    /// <summary>The request has succeeded. The client shows no text, except for requests whose success it always reports.</summary>
     Done = 0,
-    /// <summary>The client shows nothing for this one.</summary>
+    /// <summary>The request has failed, and the client shows no text.</summary>
     Failed = 1,
-    /// <summary>For what no window of the client would ask.</summary>
+    /// <summary>The request is one that no window of the client would send.</summary>
     Invalid = -99999999,
     NameTaken = ResultCodes.NameTaken,
     NameRefused = ResultCodes.NameRefused,
@@ -31,19 +32,21 @@ enum Result
     MailHasAward = -99990020,
     RoleUnreadable = -99990021,
     NotAllowed = -99990022,
-    /// <summary>The other still thinks about a question, or has refused one just now: <see cref="Asks"/>.</summary>
+    /// <summary>The other player still thinks about a question, or has just refused one: <see cref="Asks"/>.</summary>
     AskedJustNow = -99990023,
-    /// <summary>From an instance one sets out for nowhere else: <see cref="Player.Hindrance"/>.</summary>
+    /// <summary>The player must leave his present instance before he can set out for another place: <see cref="Player.Hindrance"/>.</summary>
     LeaveFirst = -99990024,
     TooFast = -99990029,
-    /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
+    /// <summary>The player has too little of a currency. Each currency has a result of its own: this number minus its
+    /// <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,
     NotUsableHereNow = -99990165,
 }
 
 static class ResultMessage
 {
-    /// <summary>A request's result is sent by itself; this is for one that must come before other messages, or later.</summary>
+    /// <summary>Writes the result of a request. Results are sent automatically after the answer; this is for a result that must come before other
+    /// messages, or later.</summary>
     public static FrameWriter Of(eC2GType request, Result result) =>
         new FrameWriter(eG2CType.G2C_ErrorMssage).I32((int)request).I32((int)result).U32(0);
 }

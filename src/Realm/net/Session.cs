@@ -4,9 +4,11 @@ namespace Realm;
 sealed class Session(Server server, Link link)
 {
     const double PingSeconds = 5;
-    /// <summary>No game sends so much: whoever does would only slow the others down.</summary>
+    /// <summary>How many frames and bytes of a client may wait to be handled. No game sends so much, and more would only slow the other players
+    /// down.</summary>
     const int MostWaiting = 1000, MostBytesWaiting = 1 << 20;
-    /// <summary>Before the log-in. Anybody can send that much on many links.</summary>
+    /// <summary>The limits before the log-in: how many frames may wait, and how long a frame may be. They are low, as anybody can open many
+    /// connections.</summary>
     const int MostWaitingOfStranger = 20, LongestOfStranger = 512;
 
     readonly Arrivals.Line line = new();
@@ -15,14 +17,15 @@ sealed class Session(Server server, Link link)
 
     public Server Server => server;
     public Account? Account { get; set; }
-    /// <summary>Set while the client plays one of its roles.</summary>
+    /// <summary>The player; null while the client plays none of its roles.</summary>
     public Player? Player { get; set; }
-    /// <summary>When it was shown its roles.</summary>
+    /// <summary>When the client was shown its roles to choose from.</summary>
     public double ChoosesSince { get; set; }
-    /// <summary>The number that the client's next frame may start with afresh.</summary>
+    /// <summary>A number with which the client may begin the count of its frames anew.</summary>
     public uint Seed { get; set; }
 
-    /// <summary>A link logs in once. In the queue it has no account yet.</summary>
+    /// <summary>True once the client has logged in, which it can do only once on each connection. While it waits in the queue it has no account
+    /// yet.</summary>
     public bool HasLoggedIn { get => field || Account is not null; private set; }
 
     public bool Open => link.Open;
@@ -66,17 +69,17 @@ sealed class Session(Server server, Link link)
         Close();
     }
 
-    /// <summary>What was sent before still arrives.</summary>
+    /// <summary>Disconnects the client. Messages that were sent before still arrive.</summary>
     public void Close()
     {
         link.Close();
         Leave();
     }
 
-    /// <summary>Clients set their clocks by the pings.</summary>
+    /// <summary>Sends the time, by which clients set their clocks. Returns false once the connection has closed.</summary>
     bool Ping()
     {
-        // A link that was closed because its client stopped reading raises no event.
+        // A connection that was closed because its client stopped reading raises no event, so its end is noticed here.
         if (Open) Send(LoginMessages.Ping(server.UnixTime));
         else Leave();
         return Open;
@@ -94,7 +97,7 @@ sealed class Session(Server server, Link link)
             return;
         }
         expected = number + 1;
-        // A request that throws is answered too, or the client would wait for ever.
+        // A request whose method throws is answered too, as the client would otherwise wait for ever.
         var result = Result.Invalid;
         server.Guarded(() => result = Requests.Answer(this, frame));
         var request = (eC2GType)Frame.Id(frame);

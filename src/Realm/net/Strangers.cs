@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>The links on which nobody has logged in yet. Anybody can open them, so they are few and do not stay for long.</summary>
+/// <summary>The connections on which nobody has logged in yet. Anybody can open them, so only a limited number is kept, and each not for
+/// long.</summary>
 sealed class Strangers
 {
     const int Most = 1000;
@@ -19,7 +20,7 @@ sealed class Strangers
         });
     }
 
-    /// <summary>If there are too many, the oldest makes room.</summary>
+    /// <summary>Adds a connection. If there are too many, the oldest one is closed.</summary>
     public void Add(Session session)
     {
         if (oldestFirst.Count == Most) oldestFirst.RemoveAll(known => known.Session.HasLoggedIn || !known.Session.Open);

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <param name="Challenged">The other one has begun it.</param>
-/// <param name="Risen">Places; below 0 for places lost.</param>
+/// <param name="Challenged">True if the other player was the challenger.</param>
+/// <param name="Risen">How many places the role has risen by this duel; below 0 if it has lost places.</param>
 sealed record PastDuel(string Other, bool Challenged, bool Won, int Risen, int Rank, uint Time);
 
 [Saved("arena")]
@@ -9,9 +9,10 @@ sealed class ArenaState
 {
     /// <summary>Victories since the last defeat.</summary>
     public int Streak { get; set; }
-    /// <summary>The latest first.</summary>
+    /// <summary>The role's last duels, the latest first.</summary>
     public List<PastDuel> History { get; } = [];
-    /// <summary>With whom he was fighting when his link broke, until he has been told how that ended.</summary>
+    /// <summary>The opponent whom the player was fighting when he lost his connection. It is empty again once he has been told how that duel
+    /// ended.</summary>
     public string LeftBehind { get; set; } = "";
 }
 
@@ -30,7 +31,8 @@ static class Arena
     public static int ChallengesLeft(Player player) => ArenaRules.FreeChallenges + Bought(player) - player.Counters[used];
     public static bool AwardWaits(Player player) => AwardOf(player) is not null && !player.Counters.Has(awarded);
 
-    /// <summary>The places just above his own, spread over a fifth of the way to the top. The first is offered those who follow him.</summary>
+    /// <summary>The places that a player can challenge: those just above his own, over about a fifth of the way to the top. The holder of the first
+    /// place is offered the places behind him.</summary>
     public static IEnumerable<int> RanksOffered(int own, int places)
     {
         const int least = 12, followers = 4;
@@ -90,7 +92,7 @@ static class Arena
         return Result.Answered;
     }
 
-    /// <summary>Nobody has to wait between two challenges.</summary>
+    /// <summary>Does nothing, as nobody has to wait between two challenges.</summary>
     [Answers(eC2GType.C2G_AskClearChallengeCD)]
     public static Result EndWaiting(Player player, ref FrameReader r) => Result.Answered;
 
@@ -103,7 +105,7 @@ static class Arena
         return Result.Answered;
     }
 
-    /// <summary>The quartermaster's answer to a player who wants to see his stock.</summary>
+    /// <summary>Opens the honour shop, when the player asks the quartermaster for his stock.</summary>
     [Performs(PvpActions.OpenHonourShop)]
     public static Result ShowHonourShop(Player player, uint first, uint second)
     {

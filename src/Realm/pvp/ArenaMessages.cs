@@ -10,7 +10,7 @@ static class ArenaMessages
     {
         var (role, ladder) = (player.Role, Ladder.Of(player.Server));
         return new FrameWriter(eG2CType.G2C_NotifyArenaInfo).I32(ladder.RankOf(role)).I32(ladder.LastRankOf(role))
-            .I32(role.State<ArenaState>().Streak).I32(role.Owns(eGoldType.rongyu)).Zeros(8 /* all honour ever, and its grade */)
+            .I32(role.State<ArenaState>().Streak).I32(role.Owns(eGoldType.rongyu)).Zeros(8 /* the honour ever earned, and its grade */)
             .I32(Arena.ChallengesLeft(player)).I32(Arena.Bought(player)).I32(0 /* seconds to wait */).Bool(Arena.AwardWaits(player));
     }
 
@@ -41,7 +41,8 @@ static class ArenaMessages
             .Text(duel.Other, Role.NameLength).Bool(duel.Challenged).Bool(duel.Won).I16((short)duel.Risen).I32(duel.Rank).U32(duel.Time));
     }
 
-    /// <summary>All that a client needs to play the opponent. He uses the skills that strike and leave him where he is.</summary>
+    /// <summary>Everything that a client needs to play the opponent in a duel. Of his skills, only those are sent that strike without moving
+    /// him.</summary>
     public static FrameWriter Sheet(Server server, Role role, int x, int z)
     {
         var looks = role.Looks;
@@ -55,8 +56,8 @@ static class ArenaMessages
         return ScriptMessages.Of(ScriptType.TellArena, (uint)x, (uint)z, $"{string.Join(',', numbers)}|{role.Name}");
     }
 
-    /// <summary>Here the client counts the blows. The opponent strikes more weakly, so that a duel lasts as long as any other
-    /// fight of players.</summary>
+    /// <summary>The opponent's attributes for a duel, in which the client works out the hits. His attack is lowered, so that a duel lasts as long as
+    /// any other fight between players.</summary>
     static IEnumerable<int> InDuel(Role role) => role.Attributes().Select((value, index) => (eFPC_MaxHP + index) switch
     {
         eFPC_PAttackDL or eFPC_PAttackUL or eFPC_MAttackDL or eFPC_MAttackUL => value * PercentOfAttack / 100,

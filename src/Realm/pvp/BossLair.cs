@@ -1,10 +1,11 @@
 namespace Realm;
 
-/// <summary>Where all players, and some residents, fight a boss of the world. Each is paid by his place in the ranking of damage.</summary>
+/// <summary>The place where all players, and some residents, fight a world boss. Each fighter is paid by his place in the ranking of
+/// damage.</summary>
 sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstance(server, map)
 {
     const int Activity = 61, Helpers = 4, Aside = 8, RanksShown = 5;
-    /// <summary>Whoever has dealt less than this part of the boss's health gets none of what it leaves.</summary>
+    /// <summary>A player gets loot from the boss only if his damage is at least the boss's health divided by this number.</summary>
     const int LeastShare = 100;
 
     readonly Dictionary<Role, double> fallenAt = [];
@@ -22,10 +23,11 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
 
     public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player.Role) + ReviveSeconds;
 
-    /// <summary>The fight outlasts the world: nobody may strike while those who have gone with it cannot.</summary>
+    /// <summary>False while the server is stopping. The fight continues when it starts again, and until then nobody may strike, as the players who
+    /// were sent away cannot.</summary>
     public override bool IsStepped => !Server.IsClosed;
 
-    /// <summary>The boss follows whoever strikes it. Whoever comes late or rises would stand at its old place and see no enemy.</summary>
+    /// <summary>Players arrive and revive beside the boss. It follows its attackers, so at its old place they would see no enemy.</summary>
     public override Place EntranceFor(Player player)
     {
         var (x, z) = Monsters.FirstOrDefault() is { } there ? (there.X, there.Z) : (row.MonsterSpawnPos.X, row.MonsterSpawnPos.Z);
@@ -93,7 +95,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         if (ending == Realm.Ending.TimeUp) Reward(null, Participants);
     }
 
-    /// <param name="last">Who has given the last blow; null if the boss lives.</param>
+    /// <param name="last">The role that dealt the last blow; null if the boss lives.</param>
     void Reward(Role? last, IReadOnlyList<Player> fighters)
     {
         if (last is not null) Server.Announce($"{last.Name}击败了{Server.Row<EventRow>(row.Id)!.Name}！", ChatChannel.AnnouncementAndSystem);

@@ -13,7 +13,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
 
     double? begunAt;
 
-    /// <summary>Whoever leaves has lost it.</summary>
+    /// <summary>False, as a player who leaves a duel has lost it.</summary>
     protected override bool KeepsPlaces => false;
 
     public override Place EntranceFor(Player player) => PlaceNear(OwnX, RingZ);
@@ -25,7 +25,8 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         return Result.Answered;
     }
 
-    /// <summary>A report may cross the end of the time; that is no failure.</summary>
+    /// <summary>Ends the duel with the result that the client reports. A report that arrives just after the time has run out is ignored, and is no
+    /// failure.</summary>
     [Answers(eC2GType.C2G_ReportChallengeResult)]
     public static Result Report(Player player, ref FrameReader r)
     {
@@ -51,7 +52,8 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         After(LoadingSeconds + ArenaRules.FightSeconds, () => Finish(Realm.Ending.TimeUp));
     }
 
-    /// <summary>The client counts the duel's rests alone, and has taken back what changed his values meanwhile.</summary>
+    /// <summary>During the duel only the client counted the cooldowns, so they all end now. It has also restored the player's values from before the
+    /// duel, so they are sent again in case they have changed since.</summary>
     protected override void OnLeft(Player player)
     {
         player.ResetCooldowns();
@@ -87,7 +89,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         After(CountIn + ArenaRules.FightSeconds + reportSeconds, () => Finish(Realm.Ending.TimeUp));
     }
 
-    /// <summary>Whoever has none counts as just below the last.</summary>
+    /// <summary>Returns the role's place in the arena. A role without a place counts as just below the last one.</summary>
     int PlaceOf(Role role) => Ladder.Of(Server).RankOf(role) is var rank and > 0 ? rank : Ladder.Of(Server).Holders.Count + 1;
 
     void Remember(Role role, Role other, bool won, int before)

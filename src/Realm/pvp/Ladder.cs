@@ -6,9 +6,9 @@ sealed class Ladder
 {
     const int Places = 100, ChampionTitle = 40;
 
-    /// <summary>Roles.</summary>
+    /// <summary>The roles that hold the places, beginning with the first place.</summary>
     public List<uint> Holders { get; } = [];
-    /// <summary>As they stood at midnight.</summary>
+    /// <summary>The holders of the places at the last midnight.</summary>
     public List<uint> Yesterday { get; set; } = [];
 
     public static Ladder Of(Server server)
@@ -19,13 +19,14 @@ sealed class Ladder
         return ladder;
     }
 
-    /// <summary>From 1; 0 if he has none.</summary>
+    /// <summary>Returns the role's place, counted from 1; 0 if it has none.</summary>
     public int RankOf(Role role) => Holders.IndexOf(role.Id) + 1;
     public int LastRankOf(Role role) => Yesterday.IndexOf(role.Id) + 1;
 
     public static IEnumerable<Role> Roles(Server server) => Of(server).Holders.Select(id => server.Roles.Find(id)).OfType<Role>();
 
-    /// <summary>They change places, unless the winner has risen above the other meanwhile. A winner without a place leaves none.</summary>
+    /// <summary>Lets the winner and the loser of a duel change places, unless the winner has risen above the loser meanwhile. If the winner had no
+    /// place, the loser has none afterwards.</summary>
     public void Promote(Role winner, Role loser)
     {
         int own = RankOf(winner), taken = RankOf(loser);

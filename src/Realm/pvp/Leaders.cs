@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>The rankings of what every role has, and the names on the city's statues.</summary>
+/// <summary>The rankings of what every role has, such as power, wealth and pets, and the names on the city's statues.</summary>
 static class Leaders
 {
     const int Wuxuan = 1, Jianxian = 2, Momei = 3, WingIdStep = 1000;
     const double StatueSeconds = 600;
 
-    /// <summary>In the order of the statues.</summary>
+    /// <summary>The career and the sex that each statue stands for, in the order of the statues.</summary>
     static readonly (int Career, byte Sex)[] statues = [(Jianxian, 1), (Jianxian, 0), (Momei, 1), (Momei, 0), (Wuxuan, 1), (Wuxuan, 0)];
 
     [Ranks(1)] public static IEnumerable<RankLine> Wuxuans(Server server) => OfCareer(server, Wuxuan);
@@ -18,7 +18,7 @@ static class Leaders
     [Ranks(9)] public static IEnumerable<RankLine> Level(Server server) => server.BestBy(role => role.Level);
     [Ranks(10)] public static IEnumerable<RankLine> Wealth(Server server) => server.BestBy(role => role.Owns(eGoldType.gold));
 
-    /// <summary>Each role's best one.</summary>
+    /// <summary>The ranking of pets. Each role takes part with its best one.</summary>
     [Ranks(11)]
     public static IEnumerable<RankLine> Pets(Server server)
     {
@@ -37,7 +37,7 @@ static class Leaders
         player.Every(StatueSeconds, () => NameStatues(player));
     }
 
-    /// <summary>Savings that suit his level, so that the ranking of wealth has rivals.</summary>
+    /// <summary>Gives a resident savings that suit his level, so that players have rivals in the ranking of wealth.</summary>
     [FurnishesResidents]
     public static void GiveSavings(Server server, Role role, Random dice)
     {

@@ -3,32 +3,34 @@ namespace Realm;
 [Table("Question")]
 sealed record QuestionRow(int Id);
 
-/// <summary>The ID is one more than the number of right answers.</summary>
+/// <summary>The award of a quiz. The row's ID is one more than the number of right answers.</summary>
 [Table("QuestionAward")]
 sealed record QuizAwardRow(uint ItemId1, int Num1, uint ItemId2, int Num2)
 {
     public Goods[] Goods => [new(ItemId1, Num1), new(ItemId2, Num2)];
 }
 
-/// <summary>Ten questions a day. Whoever leaves in between goes on later with the question that he has not answered.</summary>
+/// <summary>A quiz of ten questions a day. A player who leaves before the end continues later with the question that he has not answered.</summary>
 sealed class Quiz(Player player)
 {
     const int Activity = 41;
     const uint Ready = 0, Leaves = 5;
-    /// <summary>Seconds from a question: no real answer comes sooner, the client's time may be up, and it surely is.</summary>
+    /// <summary>Seconds since a question was asked. No real answer comes before the first value. From the second on the client's time may be up, and
+    /// after the third it surely is.</summary>
     const double Earliest = 1, Late = QuizRules.SecondsToAnswer - 1.5, TooLate = QuizRules.SecondsToAnswer + 4;
-    /// <summary>A client whose time is up sends an answer every second; a real one comes only once.</summary>
+    /// <summary>Seconds after which a late answer counts as real. A client whose time is up sends an answer every second, while a real answer comes
+    /// only once.</summary>
     const double RepeatSeconds = 1.5;
     const Result DoneToday = (Result)(-99993205);
 
     static readonly Counter right = Counter.Daily("quiz.right");
-    /// <summary>The row of the award that he has earned and not taken yet, of whatever day; 0 for none.</summary>
+    /// <summary>The row of the award that the player has earned on whatever day and not taken yet; 0 for none.</summary>
     static readonly Counter unclaimed = Counter.Lifetime("quiz.unclaimed");
 
-    /// <summary>Null while no question waits for its answer.</summary>
+    /// <summary>When the present question was asked; null while no question waits for its answer.</summary>
     double? askedAt;
     int rightPosition;
-    /// <summary>The position that came when his time may have been up.</summary>
+    /// <summary>The answer that came when the client's time may already have been up; null if there was none.</summary>
     uint? lateAnswer;
 
     int Answered => player.Counters[DayCounter.QuizAnswers];
@@ -77,7 +79,7 @@ sealed class Quiz(Player player)
             player.Send(ScriptMessages.Of(ScriptType.AskQuiz, text: closesWindow, fourth: 1));
             player.Send(ScriptMessages.Notice("昨日的问答奖励已随信送到"));
         }
-        // Who was called away from his quiz has not told the realm that he leaves it.
+        // A question that was asked too long ago belongs to a player who was called away from his quiz, of which the realm is not told.
         if (player.Transient<Quiz>() is not { askedAt: { } asked } quiz || player.Server.Timers.Now - asked > TooLate) return;
         player.Send(ScriptMessages.Notice("午夜已过，今天的题从头答起"));
         quiz.GoOn();
@@ -98,7 +100,7 @@ sealed class Quiz(Player player)
         }
     }
 
-    /// <summary>What he has answered in the last moment counts at once, since he has seen whether it was right.</summary>
+    /// <summary>Interrupts the quiz. An answer from the last moment counts at once, since the player has seen whether it was right.</summary>
     void Leave()
     {
         if (askedAt is not null && lateAnswer is { } position) Count(position == rightPosition);
@@ -127,7 +129,7 @@ sealed class Quiz(Player player)
         player.Send(ScriptMessages.Of(ScriptType.AskQuiz, (uint)TodaysQuestions()[Answered].Id, (uint)rightPosition, third: (uint)Answered + 1));
     }
 
-    /// <summary>They stay the same all day, so that leaving brings no easier one.</summary>
+    /// <summary>Returns the player's questions of today. They stay the same all day, so that leaving the quiz brings no easier ones.</summary>
     QuestionRow[] TodaysQuestions()
     {
         var rows = player.Server.Rows<QuestionRow>().ToArray();

@@ -1,18 +1,18 @@
 namespace Realm;
 
-/// <summary><c>(Server)</c> returns the lines of the ranking with this number, the best first.</summary>
+/// <summary>Marks a method <c>(Server)</c> that returns the lines of the ranking with this number, the best first.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class RanksAttribute(byte category) : Attribute
 {
     public byte Category => category;
 }
 
-/// <summary>What the two values mean depends on the ranking.</summary>
+/// <summary>A line of a ranking. What its two values mean depends on the ranking.</summary>
 sealed record RankLine(Role Role, int Value, int SecondValue = 0)
 {
-    /// <summary>In a ranking of pets: the one that is ranked.</summary>
+    /// <summary>The pet that is ranked, in a ranking of pets.</summary>
     public OwnedPet? Pet { get; init; }
-    /// <summary>In a ranking of guilds: the one whose leader stands here. Its members share the place.</summary>
+    /// <summary>The guild that is ranked, in a ranking of guilds. It is represented by its leader, and all its members share the place.</summary>
     public Guild? Guild { get; init; }
 
     public bool IsOf(Player player) => Role == player.Role || (Guild is not null && Guild == player.Guild);
@@ -26,7 +26,7 @@ static class Rankings
     static readonly Dictionary<byte, Func<Server, IEnumerable<RankLine>>> rankings = Marked.Methods<RanksAttribute>()
         .ToDictionary(found => found.Mark.Category, found => Marked.Bind<Func<Server, IEnumerable<RankLine>>>(found.Method));
 
-    /// <summary>All roles that have something to show, the highest value first; among equals the stronger.</summary>
+    /// <summary>Ranks all roles whose value is above 0, the highest value first. Of two equal roles the stronger one comes first.</summary>
     public static IEnumerable<RankLine> BestBy(this Server server, Func<Role, long> value) =>
         from role in server.Roles.All
         let reached = value(role)

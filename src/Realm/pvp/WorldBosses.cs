@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The boss of the event with the same ID.</summary>
+/// <summary>A world boss. The row's ID is that of the boss's event.</summary>
 [Table("WorldBoss")]
 sealed record WorldBossRow(int Id, uint MonsterDataId, GridCell MonsterSpawnPos, int PatrolRadius = 0, uint SkillId0 = 0,
     [Column("SkillID#")] uint[] Specials = null!, int SkillCd1 = 0)
@@ -8,18 +8,18 @@ sealed record WorldBossRow(int Id, uint MonsterDataId, GridCell MonsterSpawnPos,
     public SpawnRow Spawn => new(MonsterDataId, MonsterSpawnPos, PatrolRadius: PatrolRadius, Skill: SkillId0, Specials: Specials, SpecialRest: SkillCd1);
 }
 
-/// <summary>Today's fight against one boss. It outlasts the lair, which closes whenever the last player has left.</summary>
+/// <summary>Today's fight against one world boss. It is kept apart from the lair, which closes whenever the last player has left.</summary>
 sealed class BossFight
 {
     public DateOnly Day { get; set; }
     public bool IsSlain { get; set; }
-    /// <summary>Whoever has fought has had his award.</summary>
+    /// <summary>True once everybody who has fought was given his award.</summary>
     public bool IsPaid { get; set; }
-    /// <summary>Both by role.</summary>
+    /// <summary>The damage dealt by each role, and the buffs that each role has bought.</summary>
     public Dictionary<uint, int> Damage { get; } = [];
     public Dictionary<uint, int> Buffs { get; } = [];
 
-    /// <summary>The best first.</summary>
+    /// <summary>Returns the roles by their damage, the highest first.</summary>
     public List<(Role Role, int Damage)> Ranking(Server server) =>
     [
         .. from dealt in Damage
@@ -40,18 +40,18 @@ sealed class BossFights
         var fights = server.State<BossFights>().ByEvent;
         var last = fights.GetValueOrDefault(id);
         if (last?.Day == server.Today) return last;
-        // The world was closed from within one run to within the next, which has not ended the first.
+        // If the server was down from one day's event until the next, the earlier fight was never ended and is paid only now.
         if (last is not null) WorldBosses.PayIfDue(server, id, last);
         return fights[id] = new() { Day = server.Today };
     }
 }
 
-/// <summary>The ways to a boss, and the buffs against it.</summary>
+/// <summary>The ways to a world boss, and the buffs that players buy against it.</summary>
 static class WorldBosses
 {
     const int MostBuffs = 10;
     public static readonly Goods[] ForLastBlow = [Money.Of(eGoldType.rongyu, 50), Money.Of(eGoldType.shuijing, 20)];
-    /// <summary>By place; all later ones get the last.</summary>
+    /// <summary>The honour for each place in the ranking of damage. All later places get the last value.</summary>
     static readonly int[] honour = [300, 220, 160, 120, 100, 80];
     const Result NotThere = (Result)(-99993210), Slain = (Result)(-99993211), BuffsFull = (Result)(-99993212);
 
@@ -63,7 +63,7 @@ static class WorldBosses
         return Result.Answered;
     }
 
-    /// <summary>Today; false for an event without a boss.</summary>
+    /// <summary>True if the boss of this event was killed today. False for an event without a boss.</summary>
     public static bool IsSlain(Server server, int id) =>
         server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { IsSlain: true } fight && fight.Day == server.Today;
 
@@ -74,7 +74,7 @@ static class WorldBosses
     {
         var server = player.Server;
         if (!server.Calendar.Runs(row.Id) || server.Maps[server.Row<EventRow>(row.Id)!.Map] is not { } map) return NotThere;
-        // His page tells the boss's own level, which is higher.
+        // Players need the level of the map. The boss's page shows the boss's own level, which is higher.
         if (player.Level < map.Level) return SceneRequests.TellTooYoung(player, map);
         if (player.Hindrance is { } hindrance) return hindrance;
         if (BossFights.Today(server, row.Id).IsSlain) return Slain;
@@ -82,21 +82,22 @@ static class WorldBosses
         return lair.Enter(player) ? Result.Answered : NotThere;
     }
 
-    /// <summary>Its event does not run. Whoever has fought in it is paid, also if the server has slept through its end.</summary>
+    /// <summary>Ends the fight of an event that is over. Everybody who has fought is paid, even if the server was down when the event
+    /// ended.</summary>
     public static void End(Server server, int id)
     {
         if (server.Instances.OwnedBy<BossLair>((uint)id) is { Ending: null } lair) lair.Finish(Ending.TimeUp);
         else if (server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { } fight) PayIfDue(server, id, fight);
     }
 
-    /// <summary>For a fight that nobody is in any more.</summary>
+    /// <summary>Pays the awards of a fight that nobody is in any more, if they were not paid yet.</summary>
     public static void PayIfDue(Server server, int id, BossFight fight)
     {
         if (fight is { IsSlain: false, IsPaid: false } && server.Row<WorldBossRow>(id) is { } row) Pay(server, row, fight, null, []);
     }
 
-    /// <summary>Each is paid by his place in the ranking, by mail if he has left.</summary>
-    /// <param name="last">Who has given the last blow; null if the boss lives.</param>
+    /// <summary>Pays each fighter by his place in the ranking. Players who have left get their award by mail.</summary>
+    /// <param name="last">The role that dealt the last blow; null if the boss lives.</param>
     public static void Pay(Server server, WorldBossRow row, BossFight fight, Role? last, IReadOnlyList<Player> present)
     {
         fight.IsPaid = true;
@@ -126,7 +127,7 @@ static class WorldBosses
         return Result.Answered;
     }
 
-    /// <summary>A setting that holds a currency and an amount.</summary>
+    /// <summary>Reads a price from a setting that holds a currency and an amount.</summary>
     public static Goods PriceIn(Server server, int setting) =>
         Money.Of((eGoldType)server.Tables.Setting(setting, 0, 0), (int)server.Tables.Setting(setting, 0, 1));
 

@@ -4,12 +4,13 @@ namespace Realm;
 static class DailyTasks
 {
     const TaskType Exercises = TaskType.TaskType_Daily, Vigil = TaskType.TaskType_Remain;
-    /// <summary>The exercises take turns among so many of the hardest that the player's level allows.</summary>
+    /// <summary>The exercises alternate between this many of the hardest tasks that the player's level allows.</summary>
     const int Choices = 3;
     const int VigilSeconds = 180;
     const Result AllDone = (Result)(-99990174);
 
-    /// <summary>They count when they are taken, so that giving one up gains nothing.</summary>
+    /// <summary>How many exercises and vigils the player has taken today. They count when they are taken, so that giving one up gains
+    /// nothing.</summary>
     static readonly Counter taken = Counter.Daily("tasks.daily"), vigils = Counter.Daily("tasks.vigil");
 
     [OnEnter(Order = 1), OnNewDay]
@@ -47,7 +48,8 @@ static class DailyTasks
         if (StartExercise(player, task) == AllDone) player.Send(ScriptMessages.Notice("task_dailies_done"));
     }
 
-    /// <param name="after">The client goes on by itself only if the next one is another task.</param>
+    /// <param name="after">The exercise that was just done; null for none. The next one must be another task, as the client goes on by itself only
+    /// then.</param>
     static Result StartExercise(Player player, TaskRow? after)
     {
         TaskRow[] fitting = [.. Story.Fitting(player, Exercises).TakeLast(Choices)];

@@ -1,15 +1,13 @@
 namespace Realm;
 
-/// <summary>
-/// The lines that are done once. A task without a giver begins by itself when the one before it is rewarded: in the main line at
-/// once, in the others at its level. One with a giver is offered by him after the task that opens it.
-/// </summary>
+/// <summary>The lines of tasks that are done once. A task without a giver begins by itself when the task before it is rewarded: in the main line at
+/// once, in the other lines as soon as the player has its level. A task with a giver is offered by this NPC after the task that opens it.</summary>
 static class Story
 {
-    /// <summary>A line whose task was given up rests until the next day.</summary>
+    /// <summary>Notes for each line that its task was given up. The line then rests until the next day.</summary>
     static readonly Counter resting = Counter.Daily("story.resting");
 
-    /// <summary>The client offers again whatever the earlier main tasks have opened, unless it then hears that it is done.</summary>
+    /// <summary>Sends the states of the player's tasks. Rewarded side tasks are among them, as the client would otherwise offer them again.</summary>
     [OnEnter]
     public static void Tell(Player player)
     {
@@ -44,7 +42,7 @@ static class Story
     [OnLevelUp]
     public static void StartAtLevel(Player player, int before) => StartSideTasks(player);
 
-    /// <summary>They wait until the first task of the main line is done.</summary>
+    /// <summary>Starts the side tasks that are due. They wait until the first task of the main line is done.</summary>
     [OnNewDay]
     public static void StartSideTasks(Player player)
     {
@@ -58,7 +56,7 @@ static class Story
 
     public static IEnumerable<TaskRow> Line(Player player, TaskType line) => All(player).Where(task => task.Line == line);
 
-    /// <summary>The tasks of a line that the player's level allows, the hardest last, wherever they stand in the tables.</summary>
+    /// <summary>Returns the tasks of a line that the player's level allows, the hardest last, in whatever order the tables list them.</summary>
     public static IEnumerable<TaskRow> Fitting(Player player, TaskType line) =>
         Line(player, line).Where(task => task.Level <= player.Level).OrderBy(task => task.Level);
 
@@ -66,7 +64,7 @@ static class Story
 
     static IEnumerable<TaskRow> All(Player player) => player.Server.Rows<TaskRow>();
 
-    /// <summary>The one after the last that was rewarded; null while he holds one.</summary>
+    /// <summary>Returns the main task that follows the last rewarded one; null while the player holds a main task.</summary>
     static TaskRow? NextMainTask(Player player) => player.Tasks.OfLine(TaskType.TaskType_Main) is not null ? null
         : Line(player, TaskType.TaskType_Main).Reverse().TakeWhile(task => !player.Tasks.WasRewarded(task.Id)).LastOrDefault();
 

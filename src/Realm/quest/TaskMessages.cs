@@ -4,7 +4,7 @@ static class TaskMessages
 {
     const ushort InProgress = 0, Finished = 1, Rewarded = 2;
 
-    /// <summary>Without any task it means that the first one of the main line can be taken.</summary>
+    /// <summary>The states of these tasks. A message without any task means that the first task of the main line can be taken.</summary>
     public static FrameWriter States(TaskState state, IReadOnlyCollection<TaskRow> tasks)
     {
         var w = new FrameWriter(eG2CType.G2C_NotifyTaskInfo).U32((uint)tasks.Count);
@@ -21,10 +21,10 @@ static class TaskMessages
 
     public static FrameWriter Gone(uint task) => new FrameWriter(eG2CType.G2C_NotifyGiveUpTask).U32(task);
 
-    /// <summary>The client closes its windows.</summary>
+    /// <summary>Tells the client that a task of this line was taken, which makes it close its windows.</summary>
     public static FrameWriter Taken(TaskType line) => new FrameWriter(eG2CType.G2C_AcceptDialyTaskRes).U16((ushort)line).I32(0);
 
-    /// <summary>The last two are only for the office board.</summary>
+    /// <summary>How many tasks of a line count for today. The last two numbers are used by the office board only.</summary>
     public static FrameWriter Count(TaskType line, int count, int rerolls = 0, uint boardTask = 0) =>
         new FrameWriter(eG2CType.GS_UpdateTaskCount).U8((byte)line).U16((ushort)count).I32(rerolls).U32(boardTask);
 

@@ -1,16 +1,16 @@
 namespace Realm;
 
-/// <summary>What happens in the world counts for the tasks of all lines.</summary>
+/// <summary>Counts what happens in the world for the players' tasks, in all lines.</summary>
 static class TaskProgress
 {
-    /// <summary>Cells within which a kill also counts for those who have not dealt the last blow to a rare monster.</summary>
+    /// <summary>Within how many cells of a rare monster its death counts for all players, also for those who had no part in it.</summary>
     const int SharedWithin = 10;
 
     [OnKill]
     public static void CountKill(Kill kill)
     {
         if (kill.Victim is not Monster monster) return;
-        // Nobody can wait for another one if none comes back.
+        // Monsters that do not return count as rare too, as nobody could wait for another one.
         bool rare = monster.IsElite || double.IsPositiveInfinity(monster.Spot.Back);
         foreach (var player in kill.Instance.Players.ToArray())
             if (kill.Victor?.SharersOf(monster).Contains(player) == true || rare && player.Alive && MapInstance.Distance(player, monster) <= SharedWithin)
@@ -29,7 +29,7 @@ static class TaskProgress
     {
         if (player.Resident is not null) return;
         foreach (var task in player.Tasks.Held.Where(task => task.Goal == eTaskFinish.levelUp))
-            // The tracker shows the level, and is redrawn only by news of a task.
+            // The client's tracker shows the player's level, but is redrawn only when the state of a task arrives.
             if (player.Tasks.HasReachedLevel(task)) player.Tasks.Complete(task);
             else player.Tasks.Tell(task);
     }
@@ -50,7 +50,7 @@ static class TaskProgress
         }
     }
 
-    /// <summary>A task with a time limit pays for each round that the player stays with its NPC.</summary>
+    /// <summary>Counts one second of a task with a time limit. The task pays for each round that the player stays with its NPC.</summary>
     static void Stay(Player player, TaskRow task, HeldTask held)
     {
         if (++held.Seconds < task.RoundSeconds) return;

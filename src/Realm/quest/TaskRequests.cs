@@ -1,13 +1,15 @@
 namespace Realm;
 
-/// <summary><c>Result (Player, uint task)</c>: the player asks for a task of this line; 0 leaves the choice to the feature.</summary>
+/// <summary>Marks a method <c>Result (Player, uint task)</c> that is called when a player asks for a task of this line. If the task is 0, the feature
+/// chooses one.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 sealed class HandsOutAttribute(TaskType line) : Attribute
 {
     public TaskType Line => line;
 }
 
-/// <summary>The client changes a task's state before it asks, so every refusal also tells it the true one.</summary>
+/// <summary>Answers the requests about tasks. The client changes a task's state before it asks, so every refusal also tells it the true
+/// state.</summary>
 static class TaskRequests
 {
     public const Result NotFinished = (Result)(-99990170), AlreadyHeld = (Result)(-99990171), CannotGiveUp = (Result)(-99990172),
@@ -21,7 +23,7 @@ static class TaskRequests
     {
         if (player.Server.Row<TaskRow>(r.U32()) is not { } task) return Result.Invalid;
         if (task.Line == TaskType.TaskType_Guild) return GuildTasks.Take(player, task.Id);
-        // At a new level the client asks for side tasks that begin by themselves in their time.
+        // At a new level the client also asks for side tasks without a giver, which the realm starts by itself when they are due.
         if (task.Giver == 0 || player.Tasks.Holds(task.Id)) return Result.Answered;
         var result = !Story.Offers(player, task) ? NotOffered
             : player.Level < task.Level ? Result.LevelTooLow
@@ -40,7 +42,7 @@ static class TaskRequests
     public static Result Submit(Player player, ref FrameReader r)
     {
         if (player.Server.Row<TaskRow>(r.U32()) is not { } task) return Result.Invalid;
-        // The rounds of a task with a time limit are paid by the clock.
+        // A task with a time limit cannot be handed in, as its rounds are paid by the clock.
         if (!player.Tasks.Holds(task.Id) || task.Goal == eTaskFinish.guaji) return Result.Answered;
         if (!player.Tasks.IsFinished(task.Id)) return Correct(player, task, NotFinished);
         if (task.Receiver != 0 && !player.IsNearNpc(task.Receiver)) return Result.TooFar;
@@ -49,7 +51,8 @@ static class TaskRequests
         return Result.Answered;
     }
 
-    /// <summary>The tracker names the place in the bag with two bytes, a talk with four; 0 leaves the choice to the realm.</summary>
+    /// <summary>The request names the item's place in the bag, with two bytes if it comes from the task tracker and with four if it comes from a
+    /// talk. 0 leaves the choice to the realm.</summary>
     [Answers(eC2GType.C2G_GCAskSubmitItemTask, Skips = 2)]
     public static Result HandOver(Player player, ref FrameReader r)
     {
@@ -91,7 +94,7 @@ static class TaskRequests
         return refusal;
     }
 
-    /// <summary>The stacks to take, the chosen one first; null if the bag holds too few.</summary>
+    /// <summary>Returns the stacks that the player must hand over, the chosen one first; null if his bag holds too few.</summary>
     static List<Goods>? Wanted(Player player, TaskRow task, ushort chosen)
     {
         bool anyOf = task.Goal == eTaskFinish.xingyao;

@@ -1,15 +1,16 @@
 namespace Realm;
 
 /// <param name="Targets">Kinds of monsters, pairs of item and count, or a level: it depends on the goal.</param>
-/// <param name="Count">How often it must be done, where <paramref name="Targets"/> does not say so.</param>
+/// <param name="Count">How often the task's goal must be reached, where <paramref name="Targets"/> does not say so.</param>
 /// <param name="RoundSeconds">For a task with a time limit: how long each of its rounds takes.</param>
-/// <param name="Giver">0 for a task that begins by itself, or that a feature hands out.</param>
-/// <param name="Receiver">0 if it can be handed in anywhere.</param>
-/// <param name="Opens">Side tasks that people offer once it is rewarded.</param>
+/// <param name="Giver">The NPC who gives the task; 0 if it begins by itself or is handed out by a feature.</param>
+/// <param name="Receiver">The NPC to whom the task is handed in; 0 if it can be handed in anywhere.</param>
+/// <param name="Opens">The side tasks that NPCs offer once this task is rewarded.</param>
 /// <param name="Currencies">Triples of kind, amount and amount for each level.</param>
 /// <param name="Items">Triples of career, item and count.</param>
-/// <param name="Deed">What counts for a goal that the task book does not know itself; only with <paramref name="DeedId"/>, unless that is 0.</param>
-/// <param name="Opening">The trigger of a scenario that plays when it begins; 0 for none.</param>
+/// <param name="Deed">What the player must do, for goals that the task book does not know itself. If <paramref name="DeedId"/> is not 0, only the
+/// deed with this ID counts.</param>
+/// <param name="Opening">The trigger of a scenario that plays when the task begins; 0 for none.</param>
 [Table("Task")]
 sealed record TaskRow(
     uint Id,
@@ -32,11 +33,11 @@ sealed record TaskRow(
 {
     const int EveryCareer = 31;
 
-    /// <summary>Its line is done once, in the order of the table.</summary>
+    /// <summary>True for the tasks of lines that are done once, in the order of the table.</summary>
     public bool IsStory => Line is TaskType.TaskType_Main or TaskType.TaskType_Other or TaskType.TaskType_Epic
         or >= TaskType.taskType_beeline_1 and <= TaskType.taskType_beeline_7;
 
-    /// <summary>What is counted, in the order of the client's descriptions, and up to where.</summary>
+    /// <summary>What is counted for the task and how much of it is needed, in the order of the client's descriptions.</summary>
     public IEnumerable<(uint Key, int Need)> Conditions => Goal switch
     {
         eTaskFinish.killEnemy => Targets.Select(kind => (kind, Count)),

@@ -5,7 +5,7 @@ namespace Realm;
 [Table("GiftCode")]
 sealed record GiftCodeRow(int Id, string Code, string Name, Goods[] Award);
 
-/// <summary>Codes that are given to everybody; each role may use each of them once.</summary>
+/// <summary>Gift codes that are the same for everybody. Each role may use each code once.</summary>
 static class GiftCodes
 {
     const int Width = 19;

@@ -24,8 +24,8 @@ static class PaymentServices
         });
     }
 
-    /// <summary>Checks what both services have in common: the digest, the role and its account, the product and its price. "ticket" is that of
-    /// the log-in: the numbers alone can be guessed.</summary>
+    /// <summary>Checks what both services have in common: the digest, the role and its account, the product and its price. The request must also hold
+    /// the "ticket" of the log-in, as the other numbers can be guessed.</summary>
     static object Serve(Server server, IQueryCollection query, string beginning, Func<Player, ProductRow, object> serve)
     {
         string signed = beginning + query["svr_id"] + query["acc_id"] + query["rol_id"] + query["goods_id"] + query["pay_money"];

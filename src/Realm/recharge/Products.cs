@@ -2,8 +2,8 @@ namespace Realm;
 
 enum ProductKind { MonthCard, LifetimeCard, GiftPack, Diamonds, GrowthFund, Membership }
 
-/// <param name="Extra">Bound diamonds: with each purchase of a pack, or on each day of a card.</param>
-/// <param name="FirstExtra">More of them with the first purchase.</param>
+/// <param name="Extra">The bound diamonds that come with each purchase of a pack, or on each day of a card.</param>
+/// <param name="FirstExtra">Further bound diamonds, which come only with the first purchase.</param>
 /// <param name="Daily">The currency and the amount of a membership's daily package.</param>
 /// <param name="Days">How long a card or a membership runs.</param>
 [Table("ReCharge")]
@@ -20,7 +20,7 @@ sealed class RechargeState
     public sealed record Payment(int Product, int Yuan, DateOnly Day);
 
     public List<Payment> Payments { get; } = [];
-    /// <summary>Up to which day each card has paid.</summary>
+    /// <summary>The last day for which each card has paid its diamonds.</summary>
     public Dictionary<int, DateOnly> CardsPaid { get; } = [];
 }
 
@@ -33,7 +33,7 @@ static class Products
     {
         public List<RechargeState.Payment> Payments => player.Role.State<RechargeState>().Payments;
 
-        /// <summary>1 during the first 24 hours of the role.</summary>
+        /// <summary>The day in the role's life: 1 during the first 24 hours after it was created.</summary>
         public int RoleDay => (int)(Math.Max((long)player.Server.UnixTime - player.Role.Created, 0) / SecondsOfDay) + 1;
 
         public bool HasBought(int product) => player.Payments.Exists(payment => payment.Product == product);
@@ -41,19 +41,20 @@ static class Products
         public bool HasBoughtToday(int product) =>
             player.Payments.Exists(payment => payment.Product == product && payment.Day == player.Server.Today);
 
-        /// <summary>Of a card or a membership, today included.</summary>
+        /// <summary>How many days a card or a membership still runs, today included.</summary>
         public int DaysLeftOf(int product) => player.Payments.FindLast(payment => payment.Product == product) is { } last
             ? Math.Max(last.Day.DayNumber + player.Server.Row<ProductRow>(product)!.Days - player.Server.Today.DayNumber, 0) : 0;
     }
 
-    /// <summary>It grows at midnight, when the client hears of it, not at the hour at which the role was made.</summary>
+    /// <summary>Returns how many pretend yuan the player can still spend. The allowance grows at midnight, when the client is told of it, and not at
+    /// the hour at which the role was created.</summary>
     public static int AllowanceOf(Player player)
     {
         int days = player.Server.Today.DayNumber - player.FirstDay.DayNumber + 1;
         return Math.Max((int)player.Server.Tables.Setting(DailyAllowanceSetting, 0) * days - player.Payments.Sum(payment => payment.Yuan), 0);
     }
 
-    /// <summary>Why he cannot buy it now; null if he can.</summary>
+    /// <summary>Returns why the player cannot buy the product now; null if he can.</summary>
     public static string? Refusal(Player player, ProductRow product) =>
         product.Kind is ProductKind.LifetimeCard or ProductKind.GrowthFund && player.HasBought(product.Id) ? $"已购买{product.Name}"
         : player.DaysLeftOf(product.Id) > 0 ? $"{product.Name}尚未到期"
@@ -62,7 +63,7 @@ static class Products
         : player.CanExchange([], [Money.Diamonds(product.Diamonds), Money.BoundDiamonds(product.Extra + product.FirstExtra)]).Refused ? "灵玉已达上限"
         : null;
 
-    /// <summary>The price counts towards the VIP level, however many diamonds the product holds.</summary>
+    /// <summary>Gives the player a product. Its price counts towards his VIP level, however many diamonds it holds.</summary>
     public static void Deliver(Player player, ProductRow product)
     {
         int extra = product.Kind is ProductKind.MonthCard or ProductKind.LifetimeCard ? 0
@@ -80,7 +81,7 @@ static class Products
         player.Send(ScriptMessages.Notice($"已购得{product.Name}"));
     }
 
-    /// <summary>Pays also for the days on which the owner was away, even if the card has ended since.</summary>
+    /// <summary>Sends the daily diamonds of the player's cards, also for the days on which he was away, and even if a card has ended since.</summary>
     [OnNewDay]
     public static void PayCards(Player player)
     {
@@ -89,7 +90,7 @@ static class Products
         {
             if (player.Payments.FindLast(payment => payment.Product == id) is not { } bought || server.Row<ProductRow>(id) is not { } card) continue;
             var last = card.Days > 0 && bought.Day.AddDays(card.Days - 1) is var end && end < server.Today ? end : server.Today;
-            // Nothing is noted of cards from before the days were.
+            // For cards from before the paid days were noted, only one day is paid.
             var before = paid.TryGetValue(id, out var day) ? day : last.AddDays(-1);
             if (before < bought.Day) before = bought.Day.AddDays(-1);
             int days = last.DayNumber - before.DayNumber;
@@ -100,7 +101,8 @@ static class Products
         }
     }
 
-    /// <summary>What was bought while the clock was years ahead would neither end nor pay anything until then: it counts as bought today.</summary>
+    /// <summary>Corrects purchases that were made while the machine's clock was set ahead. They would neither end nor pay anything until their date,
+    /// so they count as bought today.</summary>
     [OnNewDay(Order = -1)]
     public static void ForgetWrongDays(Player player)
     {
@@ -115,7 +117,7 @@ static class Products
 
 static class Rewards
 {
-    /// <summary>From cells of the form "item,count,bound". An empty cell gives nothing.</summary>
+    /// <summary>Reads goods from cells of the form "item,count,bound". An empty cell gives nothing.</summary>
     public static Goods[] OfTriples(params IEnumerable<int[]?> triples) =>
         [.. triples.OfType<int[]>().Select(triple => new Goods((uint)triple[0], triple[1]) { Bound = triple[2] != 0 })];
 

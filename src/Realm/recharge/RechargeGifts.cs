@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>By career.</summary>
+/// <summary>The gift for the first purchase. The row's ID is the career.</summary>
 [Table("firstchirge_display")]
 sealed record FirstGiftRow([Column("item_#")] Goods[] Items);
 
@@ -23,7 +23,7 @@ static class RechargeGifts
 
     public static int BoughtBy(Player player) => player.Role.State<DiamondLedger>().Total.Bought;
 
-    /// <summary>0 before any recharge, 1 while the gift waits, 2 once it is taken.</summary>
+    /// <summary>The state of the gift for the first purchase: 0 before any purchase, 1 while the gift waits, 2 once it is taken.</summary>
     public static byte FirstState(Player player) => (byte)(player.Counters.Has(OnceFlag.FirstChargeGift) ? 2 : BoughtBy(player) > 0 ? 1 : 0);
 
     [Answers(eC2GType.GC_GCRequestRechargeGift)]

@@ -3,8 +3,8 @@ namespace Realm;
 /// <summary>The labels of the recharge window that pay or sell something.</summary>
 enum RechargeLabel { Bought = 4, Spent, LevelFund, LoginFund, Offers, BoughtToday }
 
-/// <param name="Type">1 if the times are days of the role, 2 if they are times of the server.</param>
-/// <param name="Once">Set once the label's fund is bought.</param>
+/// <param name="Type">1 if start and end are days in the role's life, 2 if they are Unix times.</param>
+/// <param name="Once">The flag that is set once the label's fund is bought.</param>
 [Table("recharge_panel")]
 sealed record LabelRow(int Type, [Column("start_time")] long Start, [Column("end_time")] long End, int FundCost = 0, OnceFlag? Once = null)
 {
@@ -12,7 +12,7 @@ sealed record LabelRow(int Type, [Column("start_time")] long Start, [Column("end
         Type is 1 or 2 && (Type == 1 ? (long)player.RoleDay : player.Server.UnixTime) is var now && Start <= now && now <= End;
 }
 
-/// <summary>One of the three flags is set when the award is taken.</summary>
+/// <summary>An award on one of the labels. One of its three flags is set when the award is taken.</summary>
 [Table("recharge_award")]
 sealed record LabelAwardRow([Column("type")] RechargeLabel Label, [Column("param")] int Condition, [Column("award#")] int[][] Awards,
     OnceFlag? Once = null, DayFlag? Daily = null, LoginAwardTaken? Taken = null)
@@ -23,7 +23,8 @@ sealed record LabelAwardRow([Column("type")] RechargeLabel Label, [Column("param
 [Table("on_sale_gift")]
 sealed record LimitedOfferRow(int[] Item, int Cost, int DayLimit, [Column("mask")] DayCounter Counter);
 
-/// <summary>The awards, funds and offers on the labels of the recharge window. The client learns of them by its masks alone.</summary>
+/// <summary>The awards, funds and offers on the labels of the recharge window. The client learns what was taken and bought only from the flags that
+/// it is sent.</summary>
 static class RechargeLabels
 {
     const int LoginDays = 7;
@@ -56,7 +57,7 @@ static class RechargeLabels
         : RowOf(player, RechargeLabel.Offers)?.IsOpenFor(player) != true ? Result.NotOpen
         : player.Claim(offer.Counter, Rewards.OfTriples(offer.Item), offer.DayLimit, [Money.Diamonds(offer.Cost)]);
 
-    /// <summary>Each day on which he plays opens the next award of the login fund.</summary>
+    /// <summary>Opens the next award of the login fund, on each day on which the player plays.</summary>
     [OnNewDay]
     public static void CountLogin(Player player)
     {

@@ -9,7 +9,7 @@ sealed record TotalRechargeRow([Column("TotalRecharge")] int Yuan, [Column("awar
 [Table("TotalCost")]
 sealed record TotalCostRow([Column("Cost")] int Diamonds, [Column("award_item")] Goods[] Items);
 
-/// <summary>The hub's awards for single recharges, for their sum and for diamonds spent. All three begin anew each month.</summary>
+/// <summary>The welfare hub's awards for single recharges, for their sum and for diamonds spent. All three begin anew each month.</summary>
 static class RechargeLists
 {
     const int History = 30, Open = 1;
@@ -45,7 +45,7 @@ static class RechargeLists
         return outcome;
     }
 
-    /// <summary>A row's award, and how often he has earned it.</summary>
+    /// <summary>Returns the award of a row and how often the player has earned it.</summary>
     static (Goods[] Items, int Times)? Earned(Player player, Kind kind, int id) => kind switch
     {
         Kind.Total when player.Server.Row<TotalRechargeRow>(id) is { } row => (row.Items, PaidThisMonth(player).Sum() >= row.Yuan ? 1 : 0),

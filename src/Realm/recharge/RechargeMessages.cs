@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>How a player's purchases and their gifts stand.</summary>
+/// <summary>Tells the client what a player has bought and which gifts he has taken.</summary>
 static class RechargeMessages
 {
     const int Gifts = 20, FirstPurchases = 9;
@@ -47,7 +47,7 @@ static class RechargeMessages
             .U8(byte.CreateSaturating(player.DaysLeftOf(RechargeRules.MonthCard))).Padded(bought, FirstPurchases);
     }
 
-    /// <summary>Exactly so many numbers.</summary>
+    /// <summary>Writes exactly so many numbers. Missing ones are written as 0.</summary>
     public static FrameWriter Padded(this FrameWriter w, IEnumerable<int> numbers, int count) =>
         w.All(numbers.Concat(new int[count]).Take(count), (w, number) => w.I32(number));
 

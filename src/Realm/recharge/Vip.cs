@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>A VIP level: from how many bought diamonds it holds, and what it brings. Purchases are counted by the day.</summary>
+/// <summary>A VIP level: how many bought diamonds it requires, and what it brings. The numbers of purchases that it allows are those of one
+/// day.</summary>
 [Table("VIP")]
 sealed record VipRow(
     [Column("ID")] int Level,
@@ -21,7 +22,7 @@ sealed record VipRow(
     [Column("xuanshang_kuaisu")] bool QuickChase,
     [Column("xuanshang_yijian")] bool AllChasesAtOnce)
 {
-    /// <summary>Holds in a world whose table has no levels: nothing is added, and nothing is held back.</summary>
+    /// <summary>The level of everybody in a world whose table has no VIP levels. It adds nothing and limits nothing.</summary>
     public static readonly VipRow Unranked = new(0, 0, 0, [], [], 0, Many, Many, Many, Many, Many, Many, Many, Many, Many, true, true);
 
     const int Many = byte.MaxValue;
@@ -46,7 +47,7 @@ static class VipLevels
         return server.Rows<VipRow>().Where(row => row.Price <= bought).MaxBy(row => row.Level) ?? VipRow.Unranked;
     }
 
-    /// <summary>Raises him to a level without a payment.</summary>
+    /// <summary>Raises a player to a VIP level without a payment.</summary>
     public static void Raise(Player player, int level)
     {
         var ledger = player.Role.State<DiamondLedger>();
@@ -55,13 +56,13 @@ static class VipLevels
         Tell(player);
     }
 
-    /// <summary>The level, a bit for each level whose pack is claimed, and the sum in yuan.</summary>
+    /// <summary>Sends the VIP level, a bit for each level whose pack the player has claimed, and the sum of his purchases in yuan.</summary>
     [OnEnter]
     public static void Tell(Player player)
     {
         int claimed = player.Server.Rows<VipRow>().Where(row => player.Counters.Has(packs.For(row.Level))).Sum(row => 1 << row.Level);
         int yuan = player.Role.State<DiamondLedger>().Total.Bought / RechargeRules.DiamondsPerYuan;
-        // The sum goes first, as the level's message redraws the progress.
+        // The sum is sent first, as the client redraws the player's progress when it gets the message with the level.
         player.Send(new FrameWriter(eG2CType.G2C_RoleLevelChange).I32(yuan).U8(SumOfRecharges));
         player.Send(ScriptMessages.Of(ScriptType.TellVip, (uint)player.Vip.Level, (uint)claimed));
     }

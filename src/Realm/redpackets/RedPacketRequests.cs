@@ -29,7 +29,7 @@ static class RedPacketRequests
         return Result.Done;
     }
 
-    /// <summary>The client names the newest packet that it holds, but gets all again: older ones may have been emptied.</summary>
+    /// <summary>Sends all red packets, although the client names the newest one that it holds, as older ones may have been emptied since.</summary>
     [Answers(eC2GType.C2G_GCAskRedPapperList, Skips = 8)]
     public static Result List(Player player, ref FrameReader r)
     {
@@ -61,13 +61,13 @@ static class RedPacketRequests
         return Result.Answered;
     }
 
-    /// <summary>To all who may grab it, as their windows may be open.</summary>
+    /// <summary>Sends the list to all players who may grab a share of this packet, as their windows may be open.</summary>
     public static void TellLists(Server server, RedPacket packet)
     {
         foreach (var player in server.Players.Values.Where(player => packet.IsFor(player.Role))) TellList(player, packet.Audience);
     }
 
-    /// <summary>Of too many, the emptied ones are left out first.</summary>
+    /// <summary>Sends the list of red packets. If there are too many, emptied ones are left out first.</summary>
     static void TellList(Player player, PacketAudience audience)
     {
         var packets = Visible(player).Where(packet => packet.Audience == audience)

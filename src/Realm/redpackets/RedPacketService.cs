@@ -4,7 +4,7 @@ static class RedPacketService
 {
     public const uint KeptSeconds = 24 * 3600;
 
-    /// <summary>The diamonds have been paid.</summary>
+    /// <summary>Adds a red packet. Its diamonds must already have been paid.</summary>
     public static RedPacket PutUpPacket(this Server server, Role giver, uint guild, string blessing, int diamonds, int shares)
     {
         var packet = new RedPacket(server.NewId("redpacket"), giver.Id, giver.Name, guild, blessing, diamonds, shares,
@@ -13,7 +13,7 @@ static class RedPacketService
         return packet;
     }
 
-    /// <summary>Of a packet that is not empty, and that he has had nothing of.</summary>
+    /// <summary>Gives the player a share. The packet must not be empty, and he must not have had a share of it.</summary>
     public static Result TakeShare(this Player player, RedPacket packet)
     {
         var share = packet.Draw(player.Role, Dice.Shared);
@@ -38,7 +38,7 @@ static class RedPacketService
         if (player.Resident is null) RefundExpired(player.Server);
     }
 
-    /// <summary>What nobody has grabbed goes back to the giver.</summary>
+    /// <summary>Removes expired red packets. The diamonds that nobody has grabbed go back to the giver.</summary>
     [OnNewDay]
     public static void RefundExpired(Server server)
     {

@@ -11,7 +11,8 @@ static class ResidentPackets
         "恭喜发财，万事如意！", "强化成功，散财庆祝", "初来乍到，请多关照", "江湖路远，同去同归", "抓到灵宠啦，同喜同喜", "今日手气好，分你一半",
     ];
 
-    /// <summary>They are made when somebody looks, as if given in the hours before: some shares are gone, and all of the oldest.</summary>
+    /// <summary>Adds the packets that residents have to give, as soon as a player looks at the list. They look as if they had been given in the hours
+    /// before: some shares are gone, and all shares of the oldest packet.</summary>
     public static void GiveWhatIsDue(Server server)
     {
         var (state, now) = (server.State<RedPackets>(), server.UnixTime);
@@ -25,7 +26,7 @@ static class ResidentPackets
             Give(server, blessings[(firstBlessing + i) % blessings.Length], emptied: i == 0 && due == mostAtOnce);
     }
 
-    /// <summary>One after the other they take their shares, slowly enough for players to get theirs.</summary>
+    /// <summary>Lets residents grab shares of a packet one after the other, slowly enough for players to get some too.</summary>
     public static void Attract(Server server, uint packetId) => server.Timers.Every(SecondsBetweenGrabs, () =>
     {
         if (server.State<RedPackets>().All.Find(packet => packet.Id == packetId) is not { IsEmpty: false } packet) return false;

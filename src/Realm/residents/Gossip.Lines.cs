@@ -1,11 +1,11 @@
 namespace Realm;
 
-// What residents say. Their advice is true.
+// What residents say. Their advice about the game is true.
 sealed partial class Gossip
 {
-    /// <summary>Stands for the name of the player who is meant.</summary>
+    /// <summary>Stands in a line for the name of the player who is spoken to.</summary>
     const string You = "{you}";
-    /// <summary>Stands for the link to the speaker's pet.</summary>
+    /// <summary>Stands in a line for the link to the speaker's pet.</summary>
     const string Pet = "{pet}";
 
     static readonly string[] greetings =
@@ -18,7 +18,7 @@ sealed partial class Gossip
     static readonly string[] idle =
         ["歇一会儿，血自己就回来了", "名字发红的怪先别惹", "地上亮起红圈就快跑开！", "今天天气真不错", "攒钱换把好兵器……", "点右上角的小地图能看全图"];
 
-    /// <summary>A question, and what another answers.</summary>
+    /// <summary>Short talks: a resident's question and, after "|", the answer of another resident.</summary>
     static readonly string[] talks =
     [
         "狼王在哪儿啊？|落英原东南角，过了下面那座桥", "几级能去苍梧林？|七级能进，十级正好，从落英原往西走", "铁匠在哪？|城里，广场东边",
@@ -41,7 +41,7 @@ sealed partial class Gossip
         "都说{pet}不好养，我看挺乖的",
     ];
 
-    /// <summary>By the number under which clients know the map.</summary>
+    /// <summary>Lines about a single map, by the number under which clients know the map.</summary>
     static readonly Dictionary<uint, string[]> local = new()
     {
         [100] = ["出南门就是落英原", "城里不许动武，放心逛", "寺里的钟声真好听", "东门外是试剑台"],

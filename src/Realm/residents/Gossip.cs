@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>Lets the residents of a map talk: to those near them, to each other, and now and then to the whole world.</summary>
+/// <summary>Lets the residents of a map talk: to players near them, to each other, and now and then to the whole world.</summary>
 sealed partial class Gossip(Server server, MapInstance instance)
 {
-    /// <summary>Cells within which a player sees a bubble, and within which one resident answers another.</summary>
+    /// <summary>How near a player must be to see a resident's speech bubble, and how near another resident must be to answer, in cells.</summary>
     const int Earshot = 7, Company = 9;
     const double Answers = 2.5;
-    /// <summary>Of so many who speak to the world, one shows his pet.</summary>
+    /// <summary>One of this many calls to the whole world shows the speaker's pet.</summary>
     const int CallsForEachPet = 6;
 
     readonly HashSet<uint> greeted = [];
@@ -37,7 +37,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
             Say(witness, gossip.Fresh(cheers).Replace(You, victor.Role.Name));
     }
 
-    /// <summary>False if nobody would hear it.</summary>
+    /// <summary>Lets a resident talk near a player. Returns false if no player is near any resident.</summary>
     bool TalkNearby()
     {
         if (Dice.Any(Speakers.Where(one => instance.Terrain.HasPlayerWithin(one.X, one.Z, Earshot))) is not { } speaker) return false;
@@ -57,7 +57,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
 
     static void Say(Player speaker, string words) => speaker.Resident!.Say(words);
 
-    /// <summary>One of the half that was heard longest ago.</summary>
+    /// <summary>Returns a line that was not heard for long: one of the less recent half.</summary>
     string Fresh(string[] lines)
     {
         string line = Dice.Any(lines.OrderBy(lately.IndexOf).Take((lines.Length + 1) / 2))!;
@@ -66,7 +66,8 @@ sealed partial class Gossip(Server server, MapInstance instance)
         return line;
     }
 
-    /// <summary>What was said lately on any map: who travels hears them all.</summary>
+    /// <summary>The lines that residents have said on any map, the latest last. All maps share the list, as a player who travels hears them
+    /// all.</summary>
     sealed class Heard
     {
         public List<string> Lines { get; } = [];

@@ -3,24 +3,25 @@ namespace Realm;
 // Whom the resident fights, and how.
 sealed partial class Resident
 {
-    /// <summary>Seconds between two blows: when he hunts for himself, and when the fight matters to a player.</summary>
+    /// <summary>Seconds between two hits when the resident hunts for himself, and when his fight matters to a player.</summary>
     const double HuntingInterval = 1.4, FightingInterval = 0.92;
     const double SkillShare = 0.3;
-    /// <summary>Cells: how near he goes to strike, and how far from his leader he fights.</summary>
+    /// <summary>How near the resident goes to strike, and how far from his leader he fights, in cells.</summary>
     const int Reach = 2, LeaderRange = 12;
-    /// <summary>After so many steps towards a target he chooses anew.</summary>
+    /// <summary>After this many steps towards a target, the resident chooses a new one.</summary>
     const int MostSteps = 60, MostStepsInInstance = 6;
 
     IFighter? target;
     int stepsLeft;
 
     public bool Fights => target is not null;
-    /// <summary>His companions join in once the target is hurt. Around the life trees they don't: only some residents have a pet,
-    /// and the camp with more of them would win.</summary>
+    /// <summary>The target that the resident's companions attack too, once it is hurt. In the battle around the life trees they attack nobody: only
+    /// some residents have a pet, and the camp with more of them would win.</summary>
     public IFighter? HurtTarget =>
         player.Instance is not LifeTreeBattle && target is { } one && one.Hp < one.Value(eFighintPropertyCate.eFPC_MaxHP) ? one : null;
 
-    /// <summary>He fights it until it is dead or out of reach, then goes on with his order. Without one he stays there.</summary>
+    /// <summary>Lets the resident fight an enemy until it is dead or out of reach. Afterwards he goes on with his order, or stays where he is if he
+    /// has none.</summary>
     public void Attack(IFighter enemy)
     {
         if (IsOnHisOwn) Stay();
@@ -34,7 +35,7 @@ sealed partial class Resident
 
     void Aim(IFighter? enemy) => (target, stepsLeft) = (enemy, player.Instance is PrivateInstance ? MostStepsInInstance : MostSteps);
 
-    /// <summary>False if he has nobody to fight.</summary>
+    /// <summary>Goes on with the resident's fight, or begins a new one. Returns false if he has nobody to fight.</summary>
     bool Fight(MapInstance here)
     {
         if (target is not null && (stepsLeft <= 0 || !MayFight(here, target)))
@@ -61,7 +62,8 @@ sealed partial class Resident
             .MinBy(one => MapInstance.Distance(player, one));
     }
 
-    /// <summary>Mostly one of the three basic attacks of his career, now and then a skill that leaves him where he is.</summary>
+    /// <summary>Strikes the enemy: mostly with one of the three basic attacks of the resident's career, now and then with a skill that does not move
+    /// him.</summary>
     void Strike(MapInstance here, IFighter enemy)
     {
         var basic = Server.Skills[(uint)(100001001 + player.Role.Career * 1000000 + Dice.Shared.Next(3) * 1000)];
@@ -72,7 +74,8 @@ sealed partial class Resident
         if (used is null) return;
         var (x, z) = (enemy.X, enemy.Z);
         here.Tell(player, () => BeingMessages.Cast(player, used.Id, x, z));
-        // However wide it looks, his own hunting spares the monsters around.
+        // When the resident hunts for himself, his skills hit only the target, even if they look wider. So the monsters around it are left to
+        // players.
         new Cast(Server, here, player, IsOnHisOwn ? used with { Shape = SkillShape.Target } : used, x, z, enemy).Begin();
     }
 }

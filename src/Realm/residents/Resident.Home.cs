@@ -1,11 +1,11 @@
 namespace Realm;
 
-// What the resident does when he is left alone: he goes from stop to stop or hunts, and keeps out of real players' way.
+// What the resident does when no feature needs him: he walks from stop to stop or hunts, and keeps out of real players' way.
 sealed partial class Resident
 {
-    /// <summary>Cells: how far from a stop he stands, and how near to a player he never stays.</summary>
+    /// <summary>How far from a stop the resident stands, and how near to a player he never stays, in cells.</summary>
     const int Strolls = 4, Room = 2;
-    /// <summary>Cells: how far from his stop he hunts, and how far from a player his prey must be.</summary>
+    /// <summary>How far from his stop the resident hunts, and how far his prey must be from any player, in cells.</summary>
     const int Hunts = 8, DistanceFromPlayers = 4;
     const double ShortestRest = 3, LongestRest = 12;
 
@@ -17,7 +17,8 @@ sealed partial class Resident
 
     ResidentLife Life => player.Role.State<ResidentLife>();
 
-    /// <summary>To the map in which he spends this hour. If nobody has opened it yet, he is in no instance until then.</summary>
+    /// <summary>Sends the resident to the map in which he spends this hour of the day. If no player has opened the map yet, he is in no instance
+    /// until one does.</summary>
     public void GoHome()
     {
         uint map = Server.Residents.MapOf(player.Role);
@@ -25,7 +26,8 @@ sealed partial class Resident
         else player.Travel(Server.Maps.EntranceOf(map) ?? Place.Start, into: null);
     }
 
-    /// <summary>A hunter has one stop, in the middle of his herd. Others visit the entrance and the NPCs.</summary>
+    /// <summary>Puts the resident into his map and chooses his stops. A hunter has one stop, in the middle of the monsters that he hunts. Others
+    /// visit the entrance and the NPCs.</summary>
     public void SettleIn(MapInstance line)
     {
         var ground = line.Terrain;
@@ -54,12 +56,13 @@ sealed partial class Resident
         if (content && Now < restsUntil) return;
         Aim(ChoosePrey(here));
         if (target is not null) return;
-        // Whoever is only in the way steps aside.
+        // A resident who still rests but stands in somebody's way only steps aside. Otherwise he walks to another stop.
         var (x, z) = Now < restsUntil || stops.Count == 0 ? goal : stops[Dice.Shared.Next(stops.Count)];
         goal = ground.Find(x, z, Strolls, (x, z) => HasRoom(ground, x, z)) ?? goal;
     }
 
-    /// <summary>One that nobody has hurt, and near which no player stands. He waits until his own wounds have half healed.</summary>
+    /// <summary>Returns the monster that the resident hunts next: one that nobody has hurt and that no player stands near. Null while he has less
+    /// than half of his health.</summary>
     Monster? ChoosePrey(MapInstance here)
     {
         if (stops is not [var stop] || player.Hp * 2 < player.Value(eFighintPropertyCate.eFPC_MaxHP)) return null;

@@ -1,15 +1,13 @@
 namespace Realm;
 
-/// <summary>
-/// Plays a <see cref="Realm.Player"/> who has no client. Left alone he strolls or hunts in his map; a feature gives him
-/// orders. In a private instance he fights all enemies, the nearest first, unless he has another order.
-/// </summary>
+/// <summary>Plays a <see cref="Realm.Player"/> who has no client. When no feature needs him, the resident strolls or hunts in his map; a feature can
+/// give him orders. In a private instance he fights all enemies, the nearest first, unless he has another order.</summary>
 sealed partial class Resident(Player player)
 {
     const double ShortestThought = 1.5, LongestThought = 4, IdleCheckSeconds = 0.5, DeathSeconds = 8;
-    /// <summary>One in so many refuses what he is asked.</summary>
+    /// <summary>One resident of this many refuses whatever he is asked.</summary>
     const int UnsociableOneIn = 10;
-    /// <summary>Cells from his leader: there he stops, and from there on he is put beside him.</summary>
+    /// <summary>How near to his leader a following resident stops, and from how far away he is put beside him, in cells.</summary>
     const int FollowDistance = 3, LostDistance = 24;
 
     abstract record Order;
@@ -25,9 +23,9 @@ sealed partial class Resident(Player player)
     public Player Player => player;
     public Player? Leader => (order as Following)?.Leader;
     public bool HasOrder => order is not null;
-    /// <summary>No feature needs him: he may log out, or be picked by another.</summary>
+    /// <summary>True if no feature needs this resident: he may log out, or be picked for something.</summary>
     public bool IsFree => IsOnHisOwn && reservations.Count == 0;
-    /// <summary>He strolls or hunts for himself, which earns him nothing.</summary>
+    /// <summary>True while the resident strolls or hunts for himself. He earns nothing by that.</summary>
     public bool IsOnHisOwn => order is null && player.Instance is not PrivateInstance;
     public bool IsSociable => IsSociableRole(player.Role);
 
@@ -36,21 +34,21 @@ sealed partial class Resident(Player player)
 
     public static bool IsSociableRole(Role role) => role.Id % UnsociableOneIn != UnsociableOneIn - 1;
 
-    /// <summary>Keeps him online, and from being picked, until the same owner releases him.</summary>
+    /// <summary>Keeps the resident online, and from being picked by others, until the same owner releases him.</summary>
     public void Reserve(object owner) => reservations.Add(owner);
     public void Release(object owner) => reservations.Remove(owner);
 
-    /// <summary>He walks behind the leader through all maps and lines, and fights whom the leader fights. Into a private
-    /// instance he comes only when the feature lets him enter.</summary>
+    /// <summary>Orders the resident to walk behind the leader through all maps and lines, and to fight whom the leader fights. He enters a private
+    /// instance only when the feature lets him in.</summary>
     public void Follow(Player leader) => Obey(new Following(leader));
 
-    /// <summary>He travels to the entrance of the map, walks to the cell or as near as he can, and stays there.</summary>
+    /// <summary>Orders the resident to travel to the entrance of the map, walk to the cell or as near as he can, and stay there.</summary>
     public void GoTo(Place place, Action? arrived = null) => Obey(new Going(place, arrived));
 
-    /// <summary>He stands where he is and only defends himself.</summary>
+    /// <summary>Orders the resident to stand where he is and only defend himself.</summary>
     public void Stay() => Obey(new Staying());
 
-    /// <summary>Ends his order. Outside of a private instance he returns to his own map.</summary>
+    /// <summary>Ends the resident's order. Outside of a private instance he returns to his own map.</summary>
     public void Dismiss()
     {
         if (player.Instance is PrivateInstance) (order, target) = (null, null);
@@ -63,14 +61,14 @@ sealed partial class Resident(Player player)
         GoHome();
     }
 
-    /// <summary>After as long as a person takes to read and click, if he is still online.</summary>
+    /// <summary>Lets the resident act after the time that a person would take to read and click, if he is still online then.</summary>
     public void AfterThinking(Action act, double atMost = LongestThought) =>
         Server.Timers.After(Math.Min(Dice.Between(ShortestThought, LongestThought), atMost), () =>
         {
             if (player.IsOnline) act();
         });
 
-    /// <summary>To those who see him.</summary>
+    /// <summary>Lets the resident say something to the players who see him.</summary>
     public void Say(string words)
     {
         if (!Edicts.IsMuted(player)) player.Instance?.Tell(player, () => ChatMessages.Line(player.Role, ChatChannel.Nearby, words));
@@ -79,7 +77,7 @@ sealed partial class Resident(Player player)
     public void Act(MapInstance here, double now)
     {
         if (now < due || player.Buffs.Holds) return;
-        // The map is not stepped while it is empty; that time is not made up for.
+        // A map stands still while it is empty. The resident does not make up for that time.
         due = Math.Max(due, now - 0.2);
         if (!player.Alive) Revive(here);
         else if (Fight(here)) return;
@@ -91,17 +89,17 @@ sealed partial class Resident(Player player)
 
     public void NoteDeath() => (due, target) = (Now + DeathSeconds, null);
 
-    /// <summary>He has been put into another map, or elsewhere in the same.</summary>
+    /// <summary>Called when the resident has been put into another map, or elsewhere on the same one.</summary>
     public void NoteTravel() => (route, target, goal, due) = (null, null, (player.X, player.Z), Now + IdleCheckSeconds);
 
     void Obey(Order given)
     {
         (order, target, route) = (given, null, null);
-        // His map may not run yet, and he acts only in one that does.
+        // A resident acts only in a map that runs, so his map is started if he is in none.
         if (player.Instance is null) player.Travel(player.Role.Place, Server.Instances.Open(player.Role.Place.Map));
     }
 
-    /// <summary>A match revives its players itself.</summary>
+    /// <summary>Revives the resident, except in a match, which revives its players itself.</summary>
     void Revive(MapInstance here)
     {
         if (here is Match) due += IdleCheckSeconds;
@@ -121,7 +119,7 @@ sealed partial class Resident(Player player)
         else due += IdleCheckSeconds;
     }
 
-    /// <summary>Several followers would else stop on one cell.</summary>
+    /// <summary>Moves the resident to a free cell, as several followers would otherwise stop on the same one.</summary>
     void StepAside(MapInstance here, Player leader)
     {
         var ground = here.Terrain;
@@ -142,7 +140,7 @@ sealed partial class Resident(Player player)
         }
     }
 
-    /// <summary>False at the goal, or if there is no way on.</summary>
+    /// <summary>Takes one step towards the cell. Returns false if the resident is there or cannot get any nearer.</summary>
     bool Step(MapInstance here, int toX, int toZ)
     {
         route ??= IsOnHisOwn ? new(here, Room) : new(here) { MostCellsSearched = int.MaxValue };

@@ -2,7 +2,8 @@ namespace Realm;
 
 /// <summary>
 /// Marks a method that gives a resident what a player of his level would have of a feature. It is called for each resident
-/// at every start and after his level has risen, so it only adds what is missing. The dice are the same for him every time.
+/// at every start and after his level has risen, so it must only add what is missing. The dice give each resident the same
+/// numbers every time.
 /// <code>
 /// [FurnishesResidents]
 /// public static void GiveMount(Server server, Role role, Random dice) { … }
@@ -16,14 +17,15 @@ sealed record WorldMapRow(uint Id);
 [Table("name")]
 sealed record NameRow(string[] FamilyName, string[] MidNameMale, string[] LastNameMale, string[] MidNameFemale, string[] LastNameFemale);
 
-/// <summary>Makes the residents of each map of the world map, with levels that suit its monsters. The same tables give the
-/// same residents.</summary>
+/// <summary>Creates the residents of each map of the world map, with levels that suit its monsters. The same tables always give the same
+/// residents.</summary>
 sealed class ResidentSeeds(Server server)
 {
-    /// <summary>Those of real roles are lower, those of monsters higher.</summary>
+    /// <summary>The lowest ID of a resident's role. The IDs of real roles are lower, those of monsters higher.</summary>
     public const uint FirstId = 1 << 29;
     const int InTown = 24, InField = 16, MostHunters = 10;
-    /// <summary>A kind of monster has hunters if there are so many of it. The weakest are left to newcomers.</summary>
+    /// <summary>How many monsters of a kind a map must have for residents to hunt it, and the level of the weakest monsters, which are left to new
+    /// players.</summary>
     const int Plenty = 6, NewcomersLevel = 1;
     const int LevelsGained = 8, Looks = 5, NameTries = 30;
 
@@ -31,11 +33,11 @@ sealed class ResidentSeeds(Server server)
 
     IEnumerable<uint> WorldMaps => server.Tables.Rows<WorldMapRow>().Values.Select(row => row.Id).Where(id => server.Maps[id] is not null);
 
-    /// <summary>The first map without monsters.</summary>
+    /// <summary>The town: the first map without monsters.</summary>
     public uint? Town => field ??= WorldMaps.Cast<uint?>().FirstOrDefault(map => !Spots.OfMap(server, map!.Value).Any());
     public int HighestLevel => field > 0 ? field : field = server.Tables.Rows<LevelRow>().Keys.Select(id => id % 10000).DefaultIfEmpty(100).Max();
 
-    /// <summary>A map that is new to a saved world gets its residents too.</summary>
+    /// <summary>Creates residents for each map that has none yet, also for maps that are new to a saved world.</summary>
     public void AddMissing()
     {
         if (server.Row<NameRow>(0) is not { } names) return;
@@ -55,7 +57,8 @@ sealed class ResidentSeeds(Server server)
         role.RecomputeAttributes(server);
     }
 
-    /// <summary>In a town all levels. In a field hunters a little above their herds, and others who are a match for all of them.</summary>
+    /// <summary>Plans the levels of a map's residents and what they hunt. In a town there are residents of all levels. A map with monsters has
+    /// hunters, whose level is a little above that of their monsters, and others who are a match for all its monsters.</summary>
     IEnumerable<(int Level, uint Quarry)> Plan(uint map, Random dice)
     {
         var spots = Spots.OfMap(server, map).ToList();
@@ -70,7 +73,7 @@ sealed class ResidentSeeds(Server server)
 
     void Settle(Role role, uint map, int index, int level, uint quarry)
     {
-        // Neighbours in the plan log in far apart, so that each hour has its share of every level.
+        // Residents who follow each other in the plan log in hours apart, so that at each hour there are some of every level.
         const double firstLogin = 7, betweenLogins = 9.17;
         var life = role.State<ResidentLife>();
         (life.Map, life.Quarry, life.Since) = (map, quarry, server.UnixTime);
@@ -81,7 +84,7 @@ sealed class ResidentSeeds(Server server)
         server.Accounts.Residents.Add(role);
     }
 
-    /// <summary>Null if the table has no name left.</summary>
+    /// <summary>Creates a role with a new name; null if the table has no name left.</summary>
     Role? NewRole(NameRow names, Random dice, bool male)
     {
         var (middle, last) = male ? (names.MidNameMale, names.LastNameMale) : (names.MidNameFemale, names.LastNameFemale);

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <summary>The roles that the realm plays itself, so that nobody is alone. They log in and out by their hours, and gain a
-/// level every few days.</summary>
+/// <summary>The roles that the realm plays itself, so that no player is alone. Each of them logs in and out at its own hours and gains a level every
+/// few days.</summary>
 sealed class Residents(Server server)
 {
     const double UpdateInterval = 60;
@@ -11,7 +11,7 @@ sealed class Residents(Server server)
     readonly Dictionary<uint, double> awakeUntil = [];
     bool seeded, running;
 
-    /// <summary>Online or not.</summary>
+    /// <summary>All residents, whether online or not.</summary>
     public IReadOnlyList<Role> All
     {
         get
@@ -27,7 +27,7 @@ sealed class Residents(Server server)
 
     public Player? PlayerOf(uint id) => online.GetValueOrDefault(id);
 
-    /// <summary>The first real player has come.</summary>
+    /// <summary>Brings the residents to life. Called when the first real player has come.</summary>
     public void Start()
     {
         if (running) return;
@@ -35,7 +35,7 @@ sealed class Residents(Server server)
         Update();
     }
 
-    /// <summary>Logs him in outside of his hours. He stays for a few minutes, or for as long as a feature needs him.</summary>
+    /// <summary>Logs a resident in outside of his hours. He stays for a few minutes, or for as long as a feature needs him.</summary>
     public Player Wake(Role role)
     {
         const double staysSeconds = 300;
@@ -43,8 +43,10 @@ sealed class Residents(Server server)
         return PlayerOf(role.Id) ?? LogIn(role);
     }
 
-    /// <summary>Free and sociable ones nearest to a level, logged in if need be; fewer if there are not so many.
-    /// Reserve them, give them an order or let them enter an instance, or the next call picks them again.</summary>
+    /// <summary>
+    /// Returns free and sociable residents whose level is nearest to the given one, and logs them in if need be. There may be fewer than wanted. The
+    /// caller must reserve them, give them an order or let them enter an instance, as the next call would otherwise pick them again.
+    /// </summary>
     public List<Player> Pick(int count, int level, Func<Role, bool>? fits = null) =>
     [
         .. All.Where(role => Resident.IsSociableRole(role) && PlayerOf(role.Id)?.Resident!.IsFree != false && fits?.Invoke(role) != false)
@@ -52,7 +54,7 @@ sealed class Residents(Server server)
             .Take(count).ToList().Select(Wake),
     ];
 
-    /// <summary>For a feature that needs him to rise faster than the days let him, as mentoring does.</summary>
+    /// <summary>Raises a resident's level. Features such as mentoring use this if he needs to rise faster than he would by himself.</summary>
     public void RaiseLevel(Role role, int level)
     {
         if (Math.Min(level, Seeds.HighestLevel) is var reached && reached <= role.Level) return;
@@ -65,14 +67,15 @@ sealed class Residents(Server server)
         Events.LeveledUp(player, before);
     }
 
-    /// <summary>He spends the first hour of his day in the town, and the rest in his own map.</summary>
+    /// <summary>Returns the map in which the resident is at this hour. He spends the first hour of his day in the town, and the rest in his own
+    /// map.</summary>
     public uint MapOf(Role role) => HourOfHisDay(role) == 0 && Seeds.Town is { } town ? town : role.State<ResidentLife>().Map;
 
-    /// <summary>Two of three are on the first line.</summary>
+    /// <summary>Returns the resident's line of a map. Two of three residents are on the first line.</summary>
     public int LineOf(Role role, uint map) =>
         server.Instances.LinesOf(map) is > 1 and var lines && role.Id % 3 == 2 ? 2 + (int)(role.Id / 3 % (lines - 1)) : 1;
 
-    /// <summary>Those who are online in a line that nobody has entered yet.</summary>
+    /// <summary>Returns the residents who are online and belong to this line, but wait for the first player to enter it.</summary>
     public List<Resident> WaitingFor(uint map, int line) =>
         [.. Online.Where(one => one.Instance is null && one.Role.Place.Map == map && LineOf(one.Role, map) == line).Select(one => one.Resident!)];
 

@@ -2,11 +2,11 @@ using Microsoft.Data.Sqlite;
 
 namespace Realm;
 
-/// <param name="Owner">"world", or a kind and an id: "role/10001".</param>
+/// <param name="Owner">"world", or a kind and an ID like "role/10001".</param>
 /// <param name="Json">Null deletes the row.</param>
 sealed record StoredRow(string Owner, string Feature, int Version, byte[]? Json);
 
-/// <summary>The SQLite file of a world, and the copy of it that is made at each start.</summary>
+/// <summary>The SQLite file of a world, and the backup copy that is made at each start.</summary>
 sealed class Database : IDisposable
 {
     public const string FileName = "realm.db", BackupName = "realm.backup.db";
@@ -22,18 +22,18 @@ sealed class Database : IDisposable
         connection = new(settings.ToString());
     }
 
-    /// <summary>False when somebody has deleted the file. What is written then goes nowhere.</summary>
+    /// <summary>False if somebody has deleted the file of the running world. Whatever is written after that is lost.</summary>
     public bool HasFile => File.Exists(file);
 
     string Folder => Path.GetDirectoryName(file)!;
 
-    /// <summary>Falls back on the copy if the file is damaged. Throws an <see cref="IOException"/> if it cannot be used for
-    /// another reason: then nothing is touched.</summary>
+    /// <summary>Opens the world's file. If it is damaged, the backup copy is used instead. If it cannot be opened for another reason, this throws an
+    /// <see cref="IOException"/> and changes nothing.</summary>
     public static Database Open(string folder, Action<string> warn, out List<StoredRow> rows)
     {
         KeepPrivate(Directory.CreateDirectory(folder));
         string file = Path.Combine(folder, FileName), backup = Path.Combine(folder, BackupName);
-        // SQLite takes a file that was cut to nothing for a new database.
+        // An empty file counts as lost too, as SQLite would take it for a new database.
         bool lost = File.Exists(backup) && new FileInfo(file) is { Exists: false } or { Length: 0 };
         if ((lost ? null : TryOpen(file)) is not { } opened)
         {
@@ -49,7 +49,7 @@ sealed class Database : IDisposable
         return opened.Database;
     }
 
-    /// <summary>Makes the copy for the next start. The old one stays until the new one is complete.</summary>
+    /// <summary>Makes the backup copy for the next start. The old copy stays until the new one is complete.</summary>
     public void Copy(Action<string> warn)
     {
         string backup = Path.Combine(Folder, BackupName), unfinished = backup + ".new";
@@ -65,7 +65,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>What the copy of the last start holds.</summary>
+    /// <summary>Returns the rows of the backup copy that was made at the last start.</summary>
     public List<StoredRow> ReadCopy()
     {
         string backup = Path.Combine(Folder, BackupName);
@@ -81,7 +81,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Keeps the file as it is now under a dated name, and returns that.</summary>
+    /// <summary>Copies the present file to a name with the date, and returns that name.</summary>
     public string KeepDamaged()
     {
         string kept = DamagedName(file);
@@ -89,7 +89,7 @@ sealed class Database : IDisposable
         return Path.GetFileName(kept);
     }
 
-    /// <summary>Begins a new file in place of one that is gone.</summary>
+    /// <summary>Begins a new file after the old one has been deleted.</summary>
     public void BeginAnew()
     {
         connection.Close();
@@ -97,7 +97,7 @@ sealed class Database : IDisposable
         connection.Open();
     }
 
-    /// <summary>Renames a damaged file by the date, and returns its new name.</summary>
+    /// <summary>Renames a damaged file to a name with the date, and returns that name.</summary>
     public static string SetAside(string file)
     {
         string kept = DamagedName(file);
@@ -106,11 +106,11 @@ sealed class Database : IDisposable
         return Path.GetFileName(kept);
     }
 
-    /// <summary>All rows or none.</summary>
+    /// <summary>Writes all of these rows or, if that fails, none.</summary>
     public void Write(IEnumerable<StoredRow> rows)
     {
         using var transaction = connection.BeginTransaction();
-        // Made here and not when opening, so that a world also starts on a full disk.
+        // The table is created here and not when the file is opened, so that a world also starts on a full disk.
         Execute($"""
             CREATE TABLE IF NOT EXISTS state (owner TEXT, feature TEXT, version INTEGER, json TEXT, PRIMARY KEY (owner, feature));
             PRAGMA user_version = {Schema}
@@ -140,14 +140,14 @@ sealed class Database : IDisposable
 
     static string DamagedName(string file) => $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}";
 
-    /// <summary>The folder holds the hashes of all passwords, also in copies and journals: only its owner may look in.</summary>
+    /// <summary>Lets only the owner of the folder look into it, as its files, copies and journals hold the hashes of all passwords.</summary>
     static void KeepPrivate(DirectoryInfo folder)
     {
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         if (!OperatingSystem.IsWindows() && (folder.UnixFileMode & ~owner) != 0) folder.UnixFileMode &= owner;
     }
 
-    /// <summary>Null if the file is damaged.</summary>
+    /// <summary>Opens the file and reads its rows; null if it is damaged.</summary>
     static (Database Database, List<StoredRow> Rows)? TryOpen(string file)
     {
         var database = new Database(file);

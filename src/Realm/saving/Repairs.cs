@@ -1,15 +1,17 @@
 namespace Realm;
 
-/// <summary>A saved object that keeps numbers of <see cref="Ids"/>. If their own row is lost, they are counted on from the highest.</summary>
+/// <summary>A saved object that contains numbers from <see cref="Ids"/>. If the row of the counters is lost, they continue after the highest number
+/// that is found in such objects.</summary>
 interface IKeepsIds
 {
     IEnumerable<(string Kind, ulong Id)> KeptIds();
 }
 
-/// <summary>What is saved for the world and names roles that also know of it. If its row is lost, both sides are made to agree.</summary>
+/// <summary>World data that lists roles, while the roles also refer to it. If its row is lost, <see cref="Match"/> makes both sides agree
+/// again.</summary>
 interface IKnowsRoles
 {
-    /// <param name="roles">Those that could be read.</param>
-    /// <param name="unread">There are also these, of which nothing is known.</param>
+    /// <param name="roles">The roles that could be read.</param>
+    /// <param name="unread">The IDs of further roles, which exist but could not be read.</param>
     void Match(IReadOnlyCollection<Role> roles, IReadOnlySet<uint> unread);
 }

@@ -13,7 +13,7 @@ sealed class RowWriter(Database database, Action<string> warn) : IDisposable
 
     public void Add(StoredRow row) => waiting[(row.Owner, row.Feature)] = row;
 
-    /// <summary>Begins one transaction with all that waits, unless the last one is still running.</summary>
+    /// <summary>Begins to write all waiting rows in one transaction, unless the last one is still running.</summary>
     public void Start()
     {
         if (!idle.IsSet) return;
@@ -24,7 +24,7 @@ sealed class RowWriter(Database database, Action<string> warn) : IDisposable
         ThreadPool.QueueUserWorkItem(_ => WriteSent());
     }
 
-    /// <summary>Writes all that waits before it returns. False if that failed.</summary>
+    /// <summary>Writes all waiting rows and returns when they are written. Returns false if that has failed.</summary>
     public bool Flush()
     {
         idle.Wait();
@@ -34,7 +34,7 @@ sealed class RowWriter(Database database, Action<string> warn) : IDisposable
         return waiting.Count == 0;
     }
 
-    /// <summary>Waits for the transaction that is running.</summary>
+    /// <summary>Returns when no transaction is running any more.</summary>
     public void Wait() => idle.Wait();
 
     public void Dispose()

@@ -11,19 +11,19 @@ namespace Realm;
 /// role.State&lt;PetState&gt;().Pets.Add(pet);
 /// </code>
 /// </summary>
-/// <param name="feature">The name of its rows in the database. It never changes.</param>
+/// <param name="feature">The name under which the database holds the rows of this type. It must never change.</param>
 [AttributeUsage(AttributeTargets.Class)]
 sealed class SavedAttribute(string feature) : Attribute
 {
     public string Feature => feature;
-    /// <summary>Raise it when older programs would lose something by reading and rewriting the row.</summary>
+    /// <summary>The version of the saved data. Raise it when an older program would lose something by reading and rewriting the row.</summary>
     public int Version { get; set; } = 1;
 
     /// <summary>All saved types, by feature.</summary>
     public static Dictionary<string, Type> Types { get; } =
         Marked.Types<SavedAttribute>().ToDictionary(found => found.Mark.Feature, found => found.Type);
 
-    // PERF: each role has some hundred such objects, and reflection is slow.
+    // PERF: the attributes are read once, as reflection is slow and each role has about a hundred such objects.
     static readonly Dictionary<Type, SavedAttribute> marks = Types.Values.ToDictionary(type => type, Read);
 
     public static SavedAttribute Of(Type type) => marks.GetValueOrDefault(type) ?? Read(type);

@@ -8,7 +8,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Realm;
 
-/// <summary>Writes saved objects as JSON into one reused buffer, so that looking for changes makes no garbage.</summary>
+/// <summary>Writes saved objects as JSON. All of them share one buffer, so that the search for changes creates no garbage.</summary>
 sealed class SavedJson
 {
     public static readonly JsonSerializerOptions Options = new()
@@ -19,7 +19,7 @@ sealed class SavedJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepStoredMembers } },
     };
 
-    /// <summary>While something is read: the values that no property takes, of all its objects.</summary>
+    /// <summary>The values in the JSON that is being read for which no property exists.</summary>
     [ThreadStatic] static Dictionary<string, JsonElement>? untaken;
 
     static SavedJson() => Options.MakeReadOnly();
@@ -28,7 +28,7 @@ sealed class SavedJson
 
     Utf8JsonWriter Writer => field ??= new(buffer, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 
-    /// <summary>Valid until the next call.</summary>
+    /// <summary>Returns the object as JSON. The bytes are valid only until the next call.</summary>
     public ReadOnlySpan<byte> Write(object value)
     {
         buffer.ResetWrittenCount();
@@ -37,7 +37,7 @@ sealed class SavedJson
         return buffer.WrittenSpan;
     }
 
-    /// <param name="lost">Gets the name of each value that no property takes: the next save drops it.</param>
+    /// <param name="lost">Called with the name of each value for which no property exists. The next save drops such values.</param>
     public static object? Read(byte[]? json, Type type, Action<string> lost)
     {
         untaken = [];
@@ -53,7 +53,8 @@ sealed class SavedJson
         }
     }
 
-    /// <summary>Left alone, the serializer would write a property without a public setter and never read it back.</summary>
+    /// <summary>Makes the serializer also read properties without a public setter, and leave out computed ones. By default it would write them all
+    /// and read none of them back.</summary>
     static void KeepStoredMembers(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;
@@ -67,7 +68,7 @@ sealed class SavedJson
         type.Properties.Add(rest);
     }
 
-    /// <summary>Null for a computed property.</summary>
+    /// <summary>Returns the field in which the value is stored; null for a computed property.</summary>
     static FieldInfo? FieldOf(ICustomAttributeProvider? member) =>
         member is PropertyInfo property && property.GetMethod!.IsDefined(typeof(CompilerGeneratedAttribute))
             ? property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic)

@@ -7,9 +7,9 @@ sealed class States
     {
         public SavedAttribute Mark { get; } = SavedAttribute.Of(value.GetType());
         public object Value { get; set; } = value;
-        /// <summary>What the database has, or is about to get.</summary>
+        /// <summary>The JSON that the database holds, or is about to get.</summary>
         public byte[] Saved { get; set; } = [];
-        /// <summary>It was asked for since the last save, so it may have changed.</summary>
+        /// <summary>True if a feature has asked for this object since the last save, as it may have changed then.</summary>
         public bool Used { get; set; } = true;
     }
 
@@ -17,7 +17,7 @@ sealed class States
 
     public Dictionary<Type, Entry>.ValueCollection Entries => entries.Values;
 
-    /// <summary>The features whose rows could not be read. They are never written.</summary>
+    /// <summary>The features whose rows could not be read. Their rows are never written, so that nothing is lost.</summary>
     public HashSet<string> Unreadable { get; } = [];
 
     public T Get<T>() where T : class, new()
@@ -34,7 +34,7 @@ sealed class States
         return entry;
     }
 
-    /// <summary>Has the next save look at all of them.</summary>
+    /// <summary>Makes the next save compare all of these objects.</summary>
     public void MarkAllUsed()
     {
         foreach (var entry in Entries) entry.Used = true;

@@ -1,22 +1,20 @@
 namespace Realm;
 
-/// <summary>
-/// All that outlasts a restart: accounts, roles, residents and the world's own state, a row for each owner and feature.
-/// A save finds what has changed by comparing JSON, and writes it in one transaction. Without a folder nothing is written.
-/// </summary>
+/// <summary>Everything that survives a restart: accounts, roles, residents and the world's own state. There is a row for each owner and feature. A
+/// save finds what has changed by comparing JSON, and writes it in one transaction. Without a folder nothing is written.</summary>
 sealed class Store : IDisposable
 {
     public const string WorldOwner = "world", AccountOwner = "account/", RoleOwner = "role/", ResidentOwner = "resident/";
 
-    /// <summary>So many roles are compared in full at each save, in case a feature has changed an object that it kept.</summary>
+    /// <summary>How many roles are compared completely at each save, in case a feature has changed an object without asking for it anew.</summary>
     const int FullyComparedRoles = 2;
-    /// <summary>Of JSON; that takes two or three milliseconds.</summary>
+    /// <summary>How many bytes of JSON are compared in one step of the world. This takes two or three milliseconds.</summary>
     const int BytesOfStep = 100_000;
 
     readonly Action<string> log;
     readonly SavedJson json = new();
     readonly HashSet<Type> unwritable = [];
-    /// <summary>They stay as they are, for a program that can read them.</summary>
+    /// <summary>The rows that this program could not read. They stay in the database unchanged, for a program that can.</summary>
     readonly List<StoredRow> unread = [];
     RowWriter? writer;
     int nextCompared;
@@ -28,7 +26,7 @@ sealed class Store : IDisposable
         var database = Database.Open(folder, Warn, out var rows);
         writer = new(database, Warn);
         if (rows.Count > 0) Load(database, rows);
-        // PERF: else the first saves would build the serializers while players wait.
+        // PERF: the serializers are built now, as this would otherwise happen during the first saves, while players wait.
         foreach (var type in SavedAttribute.Types.Values) SavedJson.Options.GetTypeInfo(type);
     }
 
@@ -36,16 +34,16 @@ sealed class Store : IDisposable
     public Accounts Accounts => field ??= new(this);
     public RowWriter? Writer => writer;
 
-    /// <summary>What went wrong with saving and has not been shown to a player yet.</summary>
+    /// <summary>Messages about trouble with the saved game that no player has been shown yet.</summary>
     public Queue<string> Warnings { get; } = [];
 
     public T WorldState<T>() where T : class, new() => World.Get<T>();
 
-    /// <summary>A save has begun and waits for <see cref="Continue"/>.</summary>
+    /// <summary>True if a save has begun and must be carried on by <see cref="Continue"/>.</summary>
     public bool IsSaving { get; private set; }
 
-    /// <summary>Begins a save; one that is still under way is finished at once. Like <see cref="Continue"/> it must be called
-    /// between requests, so that each of them is saved whole.</summary>
+    /// <summary>Begins a save. If the last one is still under way, it is finished at once. This method and <see cref="Continue"/> must be called
+    /// between requests, so that no request is saved only in part.</summary>
     public void Save()
     {
         if (writer is null) return;
@@ -58,8 +56,8 @@ sealed class Store : IDisposable
         Continue(overdue ? long.MaxValue : BytesOfStep);
     }
 
-    /// <summary>PERF: many changes are collected over several steps. What is used again meanwhile is collected again, and the
-    /// transaction begins only when nothing is left, so it holds the state of that one moment.</summary>
+    /// <summary>Carries on the save. PERF: if there are many changes, they are collected over several steps. Objects that are used again meanwhile
+    /// are collected again. The transaction begins only when nothing is left to collect, so it holds the state of one moment.</summary>
     public void Continue(long bytes = BytesOfStep)
     {
         if (!IsSaving) return;
@@ -70,7 +68,7 @@ sealed class Store : IDisposable
         writer!.Start();
     }
 
-    /// <summary>Compares everything and waits for the disk. False if it could not be written.</summary>
+    /// <summary>Saves everything and waits until it is on the disk. Returns false if it could not be written.</summary>
     public bool Flush()
     {
         if (writer is null) return true;
@@ -84,17 +82,17 @@ sealed class Store : IDisposable
         return writer.Flush();
     }
 
-    /// <summary>Its rows go with the next save.</summary>
+    /// <summary>Deletes the role's rows with the next save.</summary>
     public void Delete(Role role)
     {
         role.States.Set(role);
         foreach (var entry in role.States.Entries) writer?.Add(new(RoleOwner + role.Id, entry.Mark.Feature, 0, null));
     }
 
-    /// <summary>Its row goes with the next save.</summary>
+    /// <summary>Deletes the account's row with the next save.</summary>
     public void Delete(Account account) => writer?.Add(new(AccountOwner + account.Id, SavedAttribute.Of(typeof(StoredAccount)).Feature, 0, null));
 
-    /// <summary>All as it stands in memory, by "owner feature".</summary>
+    /// <summary>Returns the present state of everything as JSON, by "owner feature".</summary>
     public SortedDictionary<string, string> Snapshot(bool withResidents = true) => new(Owners()
         .Where(owner => withResidents || owner.Kind != ResidentOwner)
         .SelectMany(owner => owner.States.Entries.Select(entry => (Key: $"{owner.Kind}{owner.Id} {entry.Mark.Feature}", entry.Value)))
@@ -125,11 +123,11 @@ sealed class Store : IDisposable
             database.Dispose();
             throw;
         }
-        // What was taken from the old copy must be in the file before a new copy takes its place.
+        // Data that was restored from the old backup copy must be in the file before a new copy replaces the old one.
         if (!loader.HasRepaired || Flush()) database.Copy(Warn);
     }
 
-    /// <summary>Somebody has deleted the file of the running world: all of it is written again.</summary>
+    /// <summary>Writes everything into a new file, as somebody has deleted the file of the running world.</summary>
     void BeginNewFile(RowWriter writer)
     {
         writer.Wait();
@@ -139,7 +137,7 @@ sealed class Store : IDisposable
         }
         catch (Exception e) when (e is Microsoft.Data.Sqlite.SqliteException or IOException or UnauthorizedAccessException)
         {
-            return;   // The writer tells that nothing can be saved.
+            return;   // The row writer will report that nothing can be saved.
         }
         Warn("存档文件不见了，正在重新写入全部进度。");
         foreach (var row in unread) writer.Add(row);
@@ -150,8 +148,8 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Features may keep references into the world's state, and anybody may change an account or a role itself,
-    /// so these count as used at every save.</summary>
+    /// <summary>Returns the saved objects of all owners. The world's state and the accounts and roles themselves are compared at every save, as they
+    /// can be changed without being asked for through this class.</summary>
     IEnumerable<(string Kind, long? Id, States States)> Owners()
     {
         World.MarkAllUsed();
@@ -186,7 +184,8 @@ sealed class Store : IDisposable
         return bytes;
     }
 
-    /// <summary>True if it has changed. One feature's fault must not keep the others from being saved.</summary>
+    /// <summary>Compares an object with what was saved last, and returns true if it has changed. An exception is caught, so that a fault in one
+    /// feature does not keep the others from being saved.</summary>
     bool Update(States.Entry entry)
     {
         entry.Used = false;
@@ -205,7 +204,8 @@ sealed class Store : IDisposable
     }
 }
 
-/// <summary>An account's row. It names its roles, so that one whose own row is unreadable is still listed and keeps its name.</summary>
+/// <summary>The saved row of an account. It also holds the names of its roles, so that a role whose own row cannot be read is still listed and keeps
+/// its name.</summary>
 [Saved("account")]
 sealed record StoredAccount(Account Account, List<StoredAccount.Member> Roles)
 {

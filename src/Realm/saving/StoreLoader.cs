@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Realm;
 
-/// <summary>Fills a store from the database's rows. One of a role or an account that cannot be read is logged and left as it is; one of
-/// the world is replaced, since nobody could play without it.</summary>
+/// <summary>Fills a store from the rows of the database. A row of a role or an account that cannot be read is logged and stays unchanged. Such a row
+/// of the world is replaced, since nobody could play without it.</summary>
 sealed class StoreLoader(Store store, Database database, Action<string> log)
 {
     readonly HashSet<StoredRow> read = [];
@@ -12,8 +12,8 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
     /// <summary>True if rows of the world had to be replaced.</summary>
     public bool HasRepaired { get; private set; }
 
-    /// <returns>The rows that are left as they are.</returns>
-    /// <exception cref="IOException">A newer program has written for the world.</exception>
+    /// <returns>The rows that could not be read and stay unchanged.</returns>
+    /// <exception cref="IOException">The rows of the world were written by a newer program.</exception>
     public List<StoredRow> Load(List<StoredRow> rows)
     {
         var byOwner = rows.ToLookup(row => row.Owner);
@@ -57,8 +57,8 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
         return [.. rows.Where(row => !TryFill(store.World, row))];
     }
 
-    /// <summary>Takes what the copy of the last start has, and begins the rest anew.</summary>
-    /// <param name="ids">Of all roles, also of those whose account could not be read.</param>
+    /// <summary>Replaces the unreadable rows of the world: by those of the last backup copy or, where it has none either, by new ones.</summary>
+    /// <param name="ids">The IDs of all roles, including those whose account could not be read.</param>
     void Repair(List<StoredRow> lost, List<uint> ids)
     {
         HasRepaired = true;
@@ -88,7 +88,7 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
         return true;
     }
 
-    /// <summary>Once for all owners: there are hundreds of residents.</summary>
+    /// <summary>Logs a value that no property takes. It is logged only once and not for each owner, as there are hundreds of residents.</summary>
     void Tell(StoredRow row, string name)
     {
         if (untaken.Add((row.Feature, name)))

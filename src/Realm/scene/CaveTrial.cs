@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>The hermit of the forest lets a player fight through the crystal cave alone, and a leader can take his team there.
-/// Each way has a chest that is full once a day.</summary>
+/// <summary>A fight through the crystal cave. The hermit of the forest lets a player go there alone, and a leader can take his team there. For each
+/// of the two ways there is one full chest a day.</summary>
 sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) : RoomInstance(server, map)
 {
     public const uint MapId = 200100011;
     const int Hermit = 10000032, Spirit = 10000091, Seconds = 900;
-    /// <summary>Rows of the daily activities.</summary>
+    /// <summary>The daily activities of the two ways: their rows in the table.</summary>
     const int Alone = 6, AsTeam = 1;
 
     protected override bool ReunitesTeam => activity == AsTeam;

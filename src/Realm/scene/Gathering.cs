@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>Something to gather. Times are milliseconds.</summary>
-/// <param name="Task">0 for one that stands in the map for everybody.</param>
+/// <summary>Something that players can gather. Its times are in milliseconds.</summary>
+/// <param name="Task">The task to which the thing belongs; 0 if it stands in the map for everybody.</param>
 [Table("Collection")]
 sealed record CollectionRow(uint Id, [Column("itemID")] uint Item, uint MapId, [Column("XYZPos")] GridCell Cell, [Column("taskID")] uint Task = 0,
     int Level = 0, int CollectTime = 0, [Column("refreshCD")] int Regrowth = 0);
 
-/// <summary>A herb, a log or a vein of ore that everybody sees. Its row is its number.</summary>
+/// <summary>A herb, a log or a vein of ore that all players on the map see.</summary>
 sealed record Collectable(CollectionRow Row) : IBeing
 {
     const ulong Kind = 101ul << 32;
@@ -21,9 +21,9 @@ sealed record Collectable(CollectionRow Row) : IBeing
 
 sealed class Gathering
 {
-    /// <summary>Cells.</summary>
+    /// <summary>How near a player must stand to gather something, in cells.</summary>
     const int Reach = 4;
-    /// <summary>The share of the gathering time that must lie between two requests; the rest allows for an uneven link.</summary>
+    /// <summary>Two requests must be at least this share of the gathering time apart. The rest allows for an uneven connection.</summary>
     const double LeastShare = 0.5;
     const Result Gone = (Result)(-99990175);
 
@@ -35,7 +35,8 @@ sealed class Gathering
             if (row.Task == 0 && row.MapId == instance.Map.Id) instance.Add(new Collectable(row));
     }
 
-    /// <summary>The things of a task stand only in the player's own client, and count for the task in place of filling his bag.</summary>
+    /// <summary>Lets the player gather something. Things that belong to a task exist only in his own client, and count for the task instead of
+    /// filling his bag.</summary>
     [Answers(eC2GType.C2G_GCMapDynNpcCollectReq)]
     public static Result Gather(Player player, ref FrameReader r)
     {

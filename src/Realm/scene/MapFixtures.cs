@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>What acts on whoever steps on it.</summary>
+/// <summary>Things in the map that act on players who step on them.</summary>
 static class MapFixtures
 {
     const int Snare = 10000092;
     const double SnareShare = 0.08;
 
-    /// <summary>The bandits' snare in the forest. It hurts, but never kills.</summary>
+    /// <summary>The bandits' snare in the forest. It hurts the player, but never kills him.</summary>
     [Performs(SceneActions.StepIntoSnare)]
     public static Result StepIntoSnare(Player player, uint first, uint second)
     {
@@ -17,7 +17,8 @@ static class MapFixtures
         return Result.Answered;
     }
 
-    /// <summary>Followers are led by the realm, so they need no word of their leader's passage.</summary>
+    /// <summary>The client reports that the leader has taken a passage. Nothing needs to be done, as the realm leads his followers by
+    /// itself.</summary>
     [Answers(eC2GType.C2G_GCAskNPCTransmit, Skips = 4)]
     public static Result NotePassage(Player player, ref FrameReader r) => Result.Answered;
 }

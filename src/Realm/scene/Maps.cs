@@ -3,16 +3,16 @@ using System.IO.Compression;
 namespace Realm;
 
 /// <summary>A map as the realm knows it.</summary>
-/// <param name="Client">The number by which the client knows it.</param>
-/// <param name="Level">Who is below it may not enter.</param>
-/// <param name="Closed">It cannot be left by the world map.</param>
-/// <param name="Entrance">Where players arrive who were sent to no certain place.</param>
+/// <param name="Client">The number by which clients know the map.</param>
+/// <param name="Level">The level that a player needs to enter.</param>
+/// <param name="Closed">True if players cannot leave by choosing another map on the world map.</param>
+/// <param name="Entrance">The cell at which players arrive if no other one was named.</param>
 sealed record Map(uint Id, uint Client, int Level, bool Closed, MapGrid Grid, (int X, int Z) Entrance);
 
-/// <summary>A way from a place of one map to a place of another. Who stands there takes it by its action.</summary>
+/// <summary>A way from a place in one map to a place in another. A player who stands at its beginning takes it by an action.</summary>
 sealed record Way(uint Map, int X, int Z, Place To);
 
-/// <summary>The maps and the ways between them, as the built content of the game tells them. Without it there are none.</summary>
+/// <summary>The maps and the ways between them, from the built content of the game. Without built content there are none.</summary>
 sealed class Maps(string? content, Tables tables)
 {
     readonly string resources = Path.Combine(content ?? "", "assets", "resources");
@@ -20,15 +20,15 @@ sealed class Maps(string? content, Tables tables)
 
     Dictionary<uint, Way> Ways => field ??= ReadWays();
 
-    /// <summary>Null if there is no such map. Requests name any number, so only those of the table are kept.</summary>
+    /// <summary>Returns a map; null if there is none with this ID. Only maps that exist are cached, as requests can name any number.</summary>
     public Map? this[uint id] => read.TryGetValue(id, out var map) ? map : tables.Row<MapRow>(id) is { } row ? read[id] = Read(id, row) : null;
 
     public Way? WayOf(uint action) => Ways.GetValueOrDefault(action);
 
-    /// <summary>The cells at which ways lead into a map.</summary>
+    /// <summary>Returns the cells of a map to which ways lead.</summary>
     public IEnumerable<(int X, int Z)> ArrivalsIn(uint id) => Ways.Values.Where(way => way.To.Map == id).Select(way => (way.To.X, way.To.Z));
 
-    /// <summary>Where one arrives in a map; null if there is no such map.</summary>
+    /// <summary>Returns the place where players arrive in a map; null if there is no such map.</summary>
     public Place? EntranceOf(uint id) => this[id] is { } map ? new(id, map.Client, map.Entrance.X, map.Entrance.Z) : null;
 
     Map? Read(uint id, MapRow row)
@@ -41,7 +41,7 @@ sealed class Maps(string? content, Tables tables)
                 MapGrid.Read(grid), EntranceIn(new StreamReader(places).ReadToEnd()));
     }
 
-    /// <summary>The first place to enter: "enter gate 36,12".</summary>
+    /// <summary>Reads the first entrance from a map's places, a line like "enter gate 36,12".</summary>
     static (int X, int Z) EntranceIn(string places)
     {
         string[] enter = places.Split('\n').Select(line => line.Split(' ')).First(words => words is ["enter", _, _, ..]);
@@ -49,7 +49,7 @@ sealed class Maps(string? content, Tables tables)
         return (x, z);
     }
 
-    /// <summary>They stand among the NPCs, who show them to the players.</summary>
+    /// <summary>Reads the ways from the table of NPCs, since each way is shown to the players as an NPC.</summary>
     Dictionary<uint, Way> ReadWays()
     {
         var all = new Dictionary<uint, Way>();

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Realm;
 
 /// <summary>
-/// Marks the method that performs a numbered action. Most of what players ask for in menus and activity windows comes
-/// that way:
+/// Marks the method that performs a numbered action. Clients send most requests from menus and activity windows as such
+/// actions:
 /// <code>
 /// [Performs(ShopActions.ExchangeCurrency)]
 /// public static Result Exchange(Player player, uint count, uint currency) { … }
@@ -18,7 +18,7 @@ sealed class PerformsAttribute(uint action) : Attribute
 
 delegate Result Performance(Player player, uint first, uint second);
 
-/// <summary>For the few actions that need a third number.</summary>
+/// <summary>The signatures for the few actions that need three or four numbers.</summary>
 delegate Result LongPerformance(Player player, uint first, uint second, uint third);
 
 delegate Result FullPerformance(Player player, uint first, uint second, uint third, uint fourth);

@@ -2,7 +2,7 @@ using static Rules.eItemType;
 
 namespace Realm;
 
-/// <summary>For whom energy stones are used up.</summary>
+/// <summary>For whom the player lets energy stones be used up.</summary>
 sealed record StoneSwitches(bool Own, bool Pet, bool Companion);
 
 [Saved("auto-play")]
@@ -13,8 +13,8 @@ sealed class AutoPlayState
     public int ClonePool { get; set; }
 }
 
-/// <summary>A pool that is switched on takes stones from the bag while they fit, and gives health and mana each second.
-/// The player's pool may serve his pet too; the clone has its own.</summary>
+/// <summary>Energy stones fill a pool, which restores health and mana each second. A pool that is switched on takes stones from the bag whenever
+/// there is room for them. The player's pool may serve his pet too; his clone has a pool of its own.</summary>
 static class EnergyStones
 {
     [Answers(eC2GType.G2C_GCReqSetEnergyStone)]
@@ -40,7 +40,7 @@ static class EnergyStones
             .I32(state.Pool).Bool(state.Stones.Own).Bool(state.Stones.Pet).I32(state.ClonePool).Bool(state.Stones.Companion));
     }
 
-    /// <summary>In a match the fuller purse must not win.</summary>
+    /// <summary>Restores health and mana from the pools, except in matches, which must not be won by owning more stones.</summary>
     static void Work(Player player)
     {
         if (!player.Alive || player.Instance is null or Match) return;
@@ -68,7 +68,7 @@ static class EnergyStones
         return count < 1 || player.Pay(new Goods(stone, count)).Refused ? pool : pool + count * EnergyStoneRules.PerStone;
     }
 
-    /// <returns>What it has cost the pool.</returns>
+    /// <returns>How many points were taken from the pool.</returns>
     static int Restore(Player player, eItemType bar, int pool)
     {
         int points = Share(player, player.Missing(bar), pool);

@@ -3,7 +3,8 @@ using Microsoft.AspNetCore.Http;
 
 namespace Realm;
 
-/// <summary>Keeps what players report in "feedback.tsv" beside the saved game, one line each, for whoever runs the realm.</summary>
+/// <summary>Keeps what players report in the file "feedback.tsv" beside the saved game, one line for each report, for the person who runs the
+/// server.</summary>
 static class FeedbackService
 {
     public const string FileName = "feedback.tsv";
@@ -15,7 +16,7 @@ static class FeedbackService
         return Results.StatusCode(server.Ask(() => Keep(server, form)));
     });
 
-    /// <summary>Only from a role that is playing, with the ticket of its log-in.</summary>
+    /// <summary>Keeps a report. It must come from a role that is playing, with the ticket of its log-in.</summary>
     static int Keep(Server server, Form form)
     {
         if (!uint.TryParse(form["role"], out uint id) || server.Roles.PlayerOf(id) is not { Session.Account: { } account } player

@@ -5,7 +5,8 @@ namespace Realm;
 [Table("SystemPost")]
 sealed record SystemPostRow(int Id, int Type, uint Time, string Title, string Content, string Author);
 
-/// <summary>What whoever runs the realm has to say. The notice comes unasked, the other posts when the client wants them.</summary>
+/// <summary>Texts from the person who runs the server. The notice is sent to each player at his log-in, the other texts when the client asks for
+/// them.</summary>
 static class SystemPosts
 {
     const int Notice = 1;

@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>Sells potions across her counter, and lets everybody draw one lot of them a day.</summary>
+/// <summary>The apothecary, who sells potions and lets each player draw a free lot of them once a day.</summary>
 static class Apothecary
 {
     const int Npc = 10000004, Batch = 10;
 
-    /// <summary>Rows of the shop, the weakest potion first.</summary>
+    /// <summary>The shop's offers of potions for health and for mana, the weakest potion first.</summary>
     static readonly int[] healthOffers = [1001, 1002, 1003, 1051], manaOffers = [1004, 1005, 1006, 1054];
     static readonly ShopCounter counter =
         new(Npc, "白芷药铺", ShopActions.BuyMedicine, [.. healthOffers.Zip(manaOffers).SelectMany(pair => new[] { pair.First, pair.Second }), 1007, 1013]);
@@ -30,8 +30,8 @@ static class Apothecary
         return Result.Answered;
     }
 
-    /// <summary>The client knows what lies under the cards, so all are worth the same. It answers when it has turned them all; the player
-    /// may have walked on by then.</summary>
+    /// <summary>Gives the player the potions under the card that he has turned. The client knows what lies under all cards, so all are worth the
+    /// same. It sends this when its cards are turned, and the player may have walked away from the apothecary by then.</summary>
     [Performs(ShopActions.DrawLot)]
     public static Result Reward(Player player, uint card, uint second)
     {
@@ -50,7 +50,7 @@ static class Apothecary
     static uint[] Prizes(Player player) =>
         [.. new[] { healthOffers, manaOffers, healthOffers, manaOffers }.Select(offers => Strongest(player, offers))];
 
-    /// <summary>Of those that the player may drink.</summary>
+    /// <summary>Returns the strongest potion of these offers that the player's level lets him drink.</summary>
     static uint Strongest(Player player, int[] offers) =>
         offers.Select(id => Item.Of(player.Server, player.Server.Row<ShopRow>(id)!.ItemId)!).Last(potion => potion.Level <= player.Level).Id;
 }

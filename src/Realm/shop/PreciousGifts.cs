@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A book that its owner cannot use, but only give away. The receiver gets something useful out of it.</summary>
+/// <summary>A book that its owner cannot use himself, but can give away. The receiver gets something useful instead.</summary>
 static class PreciousGifts
 {
     public const uint Book = 35000001;
@@ -16,7 +16,7 @@ static class PreciousGifts
         return Result.Answered;
     }
 
-    /// <summary>Once a day, a resident gives one in return.</summary>
+    /// <summary>Gives the book to another player. If the receiver is a resident, he gives the player a gift in return, once a day.</summary>
     [Performs(ShopActions.GivePrecious)]
     public static Result Give(Player player, uint receiverId, uint item)
     {
@@ -29,7 +29,7 @@ static class PreciousGifts
         receiver.Resident?.AfterThinking(() =>
         {
             if (player.Counters.Add(returned) > 1) return;
-            // He may have gone meanwhile, or be back already.
+            // The player is looked up anew, as he may have logged out meanwhile, or even be back already.
             if (player.Server.Roles.PlayerOf(player.Role.Id) is { } present) Deliver(receiver, present);
             else player.Server.SendMail(player.Role, "远方的礼物", $"{receiver.Role.Name}趁你不在，送来一份珍贵的礼物。", [gift]);
         });

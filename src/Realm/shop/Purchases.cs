@@ -22,9 +22,8 @@ static class Purchases
     public static Result Buy(Player player, ref FrameReader r) =>
         player.Server.Row<ShopRow>(r.U32()) is { } offer ? Buy(player, offer, r.U16(), boundDiamonds: r.U8() == 1) : Result.Invalid;
 
-    /// <summary>
-    /// What bound diamonds have paid for is bound too. So is a limited offer: it costs less than the residents pay for it on the market.
-    /// </summary>
+    /// <summary>Lets a player buy from an offer. Goods that were paid with bound diamonds are bound too. So are goods of a limited offer, because
+    /// they cost less than residents would pay for them on the market.</summary>
     public static Result Buy(Player player, ShopRow offer, int count, bool boundDiamonds = false)
     {
         if (Ownership.WhyUseless(player.Server, player.Role, offer.ItemId) is not Result.Done and var useless) return useless;
@@ -33,7 +32,7 @@ static class Purchases
         return Sell(player, offer, count, paysBound ? eGoldType.bindDiamond : offer.Currency, [goods]);
     }
 
-    /// <summary>The gift comes by mail, and counts towards the buyer's limit.</summary>
+    /// <summary>Buys a gift for a friend. It is sent to him by mail, and counts towards the buyer's limit.</summary>
     [Answers(eC2GType.GC_GCReqSongShopFriend)]
     public static Result BuyForFriend(Player player, ref FrameReader r)
     {
@@ -62,7 +61,7 @@ static class Purchases
 
     static Result Sell(Player player, ShopRow offer, int count, eGoldType currency, Goods[] goods)
     {
-        // Real money is not taken here.
+        // Offers without a currency cost real money and cannot be bought in this way.
         if (count < 1 || count > offer.MaxNum || currency == eGoldType.none) return Result.Invalid;
         if (offer.Limit > 0 && player.Counters[offer.Bought] + count > offer.Limit) return SoldOut;
         if (player.Exchange([Money.Of(currency, offer.Price).Times(count)], goods) is { Refused: true } refusal) return refusal;

@@ -1,8 +1,9 @@
 namespace Realm;
 
-/// <summary>A person who sells a few offers of the shop in the small window. The feature performs the two actions with it.</summary>
-/// <param name="Action">The one that the window sends for a purchase, with item and count.</param>
-/// <param name="Offers">Rows of the shop; a limited one is sold one at a time.</param>
+/// <summary>An NPC who sells a few offers of the shop in a small window. The feature that owns the counter answers two actions with it: opening the
+/// window and buying.</summary>
+/// <param name="Action">The action that the window sends for a purchase, with the item and the count.</param>
+/// <param name="Offers">The IDs of the shop's offers. A limited offer is sold one at a time.</param>
 sealed record ShopCounter(int Npc, string Title, uint Action, int[] Offers)
 {
     public Result Open(Player player)

@@ -6,19 +6,20 @@ namespace Realm;
 
 static class ShopMessages
 {
-    /// <summary>The terms of each offer. The client has the rest in its own table.</summary>
+    /// <summary>The terms of each offer. The client knows everything else about the offers from its own table.</summary>
     public static FrameWriter Offers(Player player) => Packed(eG2CType.G2C_NotifyShopTemp, OffersFor(player).Select(offer => Row(
         ("ID", offer.Id), ("sort", offer.Tab), ("itemID", offer.ItemId), ("ResourceType", (int)offer.Currency),
         ("ResourceNum", offer.ListPrice), ("discountvalue", offer.Percent), ("MaxNum", offer.MaxNum), ("buytimes", offer.Limit))));
 
-    /// <summary>Fashions for the other sex are not listed.</summary>
+    /// <summary>Returns the shop's offers, without fashions for the other sex.</summary>
     static IEnumerable<ShopRow> OffersFor(Player player) => player.Server.Rows<ShopRow>()
         .Where(offer => Item.Of(player.Server, offer.ItemId)?.Type != eItemType.eFashionCloth || Terms.Suits(player.Role, offer.ItemId));
 
     public static FrameWriter HonourPrices(Server server) => Packed(eG2CType.G2C_NotifyHonorShop,
         server.Rows<HonourOffer>().Select(offer => Row(("ID", offer.Id), ("itemID", offer.ItemId), ("honorPrice", offer.Price), ("type", offer.Tab))));
 
-    /// <summary>All counts, even those that are 0: the client keeps a count that the message does not name.</summary>
+    /// <summary>How many pieces of each limited offer the player has bought. Counts of 0 are sent too, as the client would otherwise keep the old
+    /// count.</summary>
     public static FrameWriter BoughtCounts(Player player)
     {
         var limited = player.Server.Rows<ShopRow>().Where(offer => offer.Limit > 0);

@@ -1,10 +1,10 @@
 namespace Realm;
 
 /// <summary>An offer of the shop.</summary>
-/// <param name="Percent">Of the list price, that is paid.</param>
+/// <param name="Percent">The share of the list price that the player pays, in percent.</param>
 /// <param name="Limit">How many a role may buy in a period; 0 for any number.</param>
 /// <param name="TimeLimit">The period: 1 a day, 2 a week, 3 a month; else for ever.</param>
-/// <param name="Donate">1: it can be bought for a friend.</param>
+/// <param name="Donate">1 if the offer can also be bought as a gift for a friend.</param>
 [Table("Shop")]
 sealed record ShopRow(
     int Id,
@@ -18,7 +18,7 @@ sealed record ShopRow(
     int TimeLimit = 0,
     int Donate = 0)
 {
-    /// <summary>Of one.</summary>
+    /// <summary>The price of one piece.</summary>
     public int Price => (int)((long)ListPrice * Percent / 100);
 
     public Counter Bought =>

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>Sells a choice of its offers that changes each day, each once. For diamonds they can be bought again.</summary>
+/// <summary>The shop for spirit dust. Each day it sells another choice of its offers, each of them once. For diamonds the player can buy them
+/// again.</summary>
 static class SpiritDustShop
 {
     const uint Listed = 0, Bought = 1, Restocked = 2;
@@ -37,7 +38,7 @@ static class SpiritDustShop
         return Result.Answered;
     }
 
-    /// <summary>Follows from the role and the day, so nothing needs to be saved.</summary>
+    /// <summary>Returns the player's offers of today. They follow from his role and the day, so nothing needs to be saved.</summary>
     static List<TokenOffer> Stock(Player player)
     {
         TokenOffer[] offers = [.. player.Server.Rows<TokenOffer>().Where(offer => offer.Currency == eGoldType.spiritDust)];

@@ -2,8 +2,8 @@ using static Rules.eGoldType;
 
 namespace Realm;
 
-/// <summary>A currency that the bag lists, with the action of its button.</summary>
-/// <param name="Page">Of the exchange shop, on which it is spent; 0 for none.</param>
+/// <summary>A token: a currency that is listed in the bag, where a button starts its action.</summary>
+/// <param name="Page">The page of the exchange shop on which the token is spent; 0 for none.</param>
 [Table("daibi")]
 sealed record TokenRow(string Name, [Column("type")] eGoldType Currency, uint Action, int Page = 0);
 
@@ -22,10 +22,11 @@ sealed record TokenOffer(
     public Goods Goods => new(ItemId) { Bound = Binds == 1 };
 }
 
-/// <summary>Tells the balances of tokens, and sells for them.</summary>
+/// <summary>Tells players how many tokens they have, and sells goods for tokens.</summary>
 static class TokenShop
 {
-    /// <summary>The client checks an exchange only against balances that it was told as tokens, so the points are among them.</summary>
+    /// <summary>The currencies whose balances are sent as tokens. The client checks an exchange only against balances that it was sent in this way,
+    /// so the various points are among them.</summary>
     static readonly eGoldType[] tokens = [uELO, BangPaiGongXian, spiritDust, prestige, salary];
 
     [OnEnter]
@@ -43,7 +44,7 @@ static class TokenShop
     public static void TellPrestige(Player player)
     {
         player.Send(Balances(player.Role, prestige));
-        // The role's window reads it there.
+        // The window with the player's role reads the prestige from this message.
         player.Send(PurseMessages.Amounts(player));
     }
 
@@ -52,7 +53,8 @@ static class TokenShop
 
     public static TokenRow? TokenOf(Server server, uint action) => server.Rows<TokenRow>().FirstOrDefault(token => token.Action == action);
 
-    /// <summary>At the token's page. The client finds a page by its place in the list, so all are named.</summary>
+    /// <summary>Opens the exchange shop at the page of this token. All pages are named, as the client finds a page by its position in this
+    /// list.</summary>
     public static Result Open(Player player, TokenRow token)
     {
         var pages = player.Server.Rows<TokenRow>().Where(row => row.Page > 0).OrderBy(row => row.Page);

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Realm;
 
-/// <summary>Turns the text of a cell into a value. Throws a <see cref="FormatException"/> or an <see cref="OverflowException"/>.</summary>
+/// <summary>Turns the text of a table's cell into a value. Throws a <see cref="FormatException"/> or an <see cref="OverflowException"/> if that is
+/// impossible.</summary>
 static class Cells
 {
     public static object Parse(string text, Type type)
@@ -16,11 +17,11 @@ static class Cells
         if (type == typeof(Goods)) return ParseGoods(text) is [var one] ? one : throw new FormatException();
         if (type == typeof(Goods[])) return ParseGoods(text);
         if (type.GetElementType() is not { } element) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
-        // In an array of arrays, "|" separates the outer one.
+        // In an array of arrays, "|" separates the inner arrays from each other.
         return ArrayOf(element, [.. Split(text, element.IsArray ? ['|', ';'] : [',', '|', ';']).Select(piece => Parse(piece, element))]);
     }
 
-    /// <summary>Null stands for the type's default value.</summary>
+    /// <summary>Makes an array of this element type. A null among the values becomes the type's default value.</summary>
     public static Array ArrayOf(Type element, object?[] values)
     {
         var array = Array.CreateInstance(element, values.Length);

@@ -4,7 +4,7 @@ using TextRows = System.Collections.Generic.Dictionary<int, System.Collections.G
 namespace Realm;
 
 /// <summary>Makes the records of one <see cref="TableAttribute">table</see> from its rows of text.</summary>
-/// <param name="fault">Hears of each cell that is missing or cannot be read; its row is left out.</param>
+/// <param name="fault">Called with a text for each cell that is missing or cannot be read. The row of such a cell is left out.</param>
 sealed class RowReader(Type type, TextRows rows, Action<string> fault)
 {
     const int MostNumbered = 64;
@@ -14,10 +14,10 @@ sealed class RowReader(Type type, TextRows rows, Action<string> fault)
 
     public ParameterInfo[] Parameters => constructor.GetParameters();
 
-    /// <summary>Those of the table's columns that the record asks for.</summary>
+    /// <summary>The columns of the table that the record asks for.</summary>
     public IEnumerable<string> KnownColumns => Parameters.SelectMany(ColumnsOf);
 
-    /// <summary>The columns that no row has: most likely they are misspelt.</summary>
+    /// <summary>The columns that the record asks for but no row has. Most likely they are misspelt.</summary>
     public IEnumerable<string> UnknownColumns => Parameters.Where(parameter => ColumnsOf(parameter).Length == 0).Select(NameOf);
 
     public static string TableOf(Type type) =>
@@ -57,7 +57,7 @@ sealed class RowReader(Type type, TextRows rows, Action<string> fault)
         }
         if (columns is [var only] && row.TryGetValue(only, out string? text)) return Cells.Parse(text, kind);
         if (!parameter.HasDefaultValue) throw new KeyNotFoundException();
-        // An optional array is declared "= null!" and arrives empty.
+        // An optional array has the default value null, but the record gets an empty array.
         return kind.IsArray ? Cells.ArrayOf(kind.GetElementType()!, []) : parameter.DefaultValue;
     }
 

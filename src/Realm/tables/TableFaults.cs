@@ -1,10 +1,10 @@
 namespace Realm;
 
-/// <summary>Reads every table that the realm has a row record for, and lists what does not fit.</summary>
+/// <summary>Finds faults in the tables: reads every table for which the realm has a row record, and lists what does not fit.</summary>
 public static class TableFaults
 {
     /// <param name="content">The folder of the built content.</param>
-    /// <returns>Each as "file: text".</returns>
+    /// <returns>The faults, each written as "file: text".</returns>
     public static List<string> Find(string content) => Find(content, Marked.Types<TableAttribute>().Select(found => found.Type));
 
     internal static List<string> Find(string content, IEnumerable<Type> rowTypes)

@@ -5,13 +5,13 @@ namespace Realm;
 /// <summary>The archive of all tables. PERF: a process that opens one world after the other, as tests do, reads each table once.</summary>
 sealed class TableFile(string path, DateTime written)
 {
-    /// <summary>In a box, since tests put static fields back to what they were.</summary>
+    /// <summary>The file that was read last. It is wrapped in an object of its own, since tests reset static fields.</summary>
     static readonly StrongBox<TableFile?> latest = new();
 
     readonly TableArchive archive = new(path);
     readonly Dictionary<Type, (object Rows, List<string> Faults)> read = [];
 
-    /// <summary>Null without built content.</summary>
+    /// <summary>Returns the archive of the built content; null if there is none.</summary>
     public static TableFile? Of(string? content)
     {
         var file = new FileInfo(Path.Combine(content ?? "", "assets", "resources", "config.trove"));
@@ -27,7 +27,7 @@ sealed class TableFile(string path, DateTime written)
     public static RowReader ReaderOf(Type row, TableFile? file, Action<string> fault) =>
         new(row, file?.archive[RowReader.TableOf(row)] ?? [], fault);
 
-    /// <param name="fault">Hears of what cannot be read, also if another world has read it before.</param>
+    /// <param name="fault">Called with a text for each fault in the table, even if another world has already read this table.</param>
     public Dictionary<int, T> Rows<T>(Action<string> fault) where T : class
     {
         lock (read)

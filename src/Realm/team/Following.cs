@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>Members who walk behind their leader. A client walks by itself while it sees him; the realm carries it over the rest.</summary>
+/// <summary>Lets members of a team follow their leader. While a follower's client sees the leader, it walks behind him by itself. Otherwise the realm
+/// puts the follower beside him.</summary>
 static class Following
 {
     const byte Refuses = 1, TooFarAway = 2;
@@ -55,7 +56,7 @@ static class Following
         return Result.Answered;
     }
 
-    /// <summary>A resident agrees to follow; a real player is asked by his client.</summary>
+    /// <summary>Asks a resident to follow his leader, to which he agrees. A real player is asked by his own client.</summary>
     public static void Offer(Player mate) => mate.Resident?.AfterThinking(() =>
     {
         if (mate.Team is { HasRealPlayer: true }) Begin(mate);
@@ -69,7 +70,7 @@ static class Following
         team.Tell(() => TeamMessages.FollowState(seat));
     }
 
-    /// <summary>Brings the followers who have lost their leader to him.</summary>
+    /// <summary>Puts the followers who have lost sight of their leader beside him.</summary>
     public static void Gather(Team team)
     {
         foreach (var seat in team.Seats.ToList())
@@ -95,7 +96,8 @@ static class Following
         || IsOpen(follower.Instance) && IsOpen(leader.Instance)
         && (follower.Resident is not null || follower.Level >= (leader.Instance?.Map.Level ?? 0));
 
-    /// <summary>Nobody follows into or out of an instance, the prison or the lounge of the tournaments.</summary>
+    /// <summary>False for private instances, the prison and the lounge of the tournaments, into which and out of which nobody follows his
+    /// leader.</summary>
     static bool IsOpen(MapInstance? there) => there is not PrivateInstance
         && (there is null || there.Server.Row<MapRow>(there.Map.Id) is not { } map || (map.TeamLimits & ForbidsFollowing) == 0);
 
@@ -106,12 +108,12 @@ static class Following
         {
             var seat = follower.Team!.SeatOf(follower.Role.Id)!;
             Set(follower.Team, seat, false);
-            // He has gone to a place of his own, and walks there by himself.
+            // The follower has gone into an instance alone, where he walks by himself. He will follow again when he comes out.
             if (!IsOpen(follower.Instance)) seat.FollowsOutside = true;
             else follower.Send(ScriptMessages.Notice("队长去了您到不了的地方"));
             return;
         }
-        // A cart goes the whole way, unless the leader brings one too.
+        // A follower who escorts a cart must go the whole way with it, unless the leader escorts one too.
         if (follower.IsEscorting && !leader.IsEscorting) return;
         if (follower.Instance == there && follower.Seen.Contains(leader)) return;
         follower.Join(there, leader);

@@ -1,10 +1,12 @@
 namespace Realm;
 
-/// <summary>A member asks for the lead, and gets it if more than half of the others agree. Who has left meanwhile does not count.</summary>
+/// <summary>Votes on a new leader. A member asks to lead the team, and becomes its leader if more than half of the other members agree. Members who
+/// have left meanwhile do not count.</summary>
 static class LeaderVote
 {
     const string Topic = "team lead";
-    /// <summary>Clients agree by themselves after thirty, which take longer where frames are slow. Each vote ends before the next one.</summary>
+    /// <summary>Seconds between the beginnings of two votes, and seconds that a vote lasts. Clients agree by themselves after thirty seconds, which
+    /// take longer on slow computers.</summary>
     const double PauseSeconds = 60, VotingSeconds = 55;
 
     [Answers(eC2GType.c2s_909)]

@@ -1,17 +1,17 @@
 namespace Realm;
 
-/// <summary>What a team can be formed for.</summary>
+/// <summary>An activity for which a team can be formed.</summary>
 [Table("TeamPlatform")]
 sealed record TeamTargetRow([Column("dailyID")] int Target, string Name, int MinLevel);
 
-/// <summary>Whom a team looks for. Its own members need not fit.</summary>
-/// <param name="Careers">Whether each of the three is wanted.</param>
+/// <summary>The players that a team looks for. Those who are already members need not fit.</summary>
+/// <param name="Careers">For each of the three careers, whether it is wanted.</param>
 sealed record TeamWish(byte LowestLevel, byte HighestLevel, bool[] Careers)
 {
     public bool Fits(Role role) => role.Level >= LowestLevel && role.Level <= HighestLevel && Careers.ElementAtOrDefault(role.Career - 1);
 }
 
-/// <summary>The target for which a player without a team waits; null if he does not.</summary>
+/// <summary>The activity for which a player without a team looks for one; null if he is not looking.</summary>
 sealed class TeamSearch
 {
     public byte? Target { get; set; }
@@ -22,17 +22,18 @@ static class Matching
 {
     public const byte AnyTarget = 0;
     const int MostListed = 20, MostWaitingResidents = 3;
-    /// <summary>Seconds: between two looks around, and for how long residents leave a place to real players.</summary>
+    /// <summary>Seconds between two searches, and seconds for which residents leave a free place to real players.</summary>
     const double Interval = 3, RealPlayersFirst = 60;
 
     public static TeamTargetRow? RowOf(Server server, byte target) => server.Rows<TeamTargetRow>().FirstOrDefault(row => row.Target == target);
     public static int LevelFor(Server server, byte target) => RowOf(server, target)?.MinLevel ?? 0;
 
-    /// <summary>From which level on residents come along with a leader, so that he need not leave the best cart that he may take.</summary>
+    /// <summary>Returns the level that residents need to come along with a leader. They must be able to escort the best cart that he may take, so
+    /// that he need not choose a lesser one.</summary>
     public static int LevelOfCompanions(Server server, byte target, int leader) =>
         Math.Max(LevelFor(server, target), target == Escorts.TeamActivity ? EscortRules.LevelOfBestCart(leader) : 0);
 
-    /// <summary>The teams that look for members.</summary>
+    /// <summary>Returns the teams that look for members.</summary>
     public static List<Team> Open(Server server, byte target) =>
         server.Service<Teams>().All.FindAll(team => team.Wish is not null && (target == AnyTarget || team.Target == target));
 
@@ -66,7 +67,8 @@ static class Matching
         return Result.Answered;
     }
 
-    /// <summary>Stopping alone and stopping a team look the same, so membership decides.</summary>
+    /// <summary>Starts or stops the search for a team or for members. A request to stop looks the same in both cases, so it depends on whether the
+    /// player has a team.</summary>
     [Answers(eC2GType.C2G_GCSetTeamAtuoMatchReq)]
     public static Result Switch(Player player, ref FrameReader r)
     {
@@ -95,7 +97,7 @@ static class Matching
         return Result.Answered;
     }
 
-    /// <summary>Nobody is found for whoever is not there, and his client forgets that he waits.</summary>
+    /// <summary>A log-out ends the player's search for a team. He is told so if he is soon back, as his client has forgotten the search.</summary>
     [OnLeave]
     public static void EndSearch(Player player)
     {
@@ -119,7 +121,8 @@ static class Matching
         if (RefusalOf(leader, target) is { } refusal) return refusal;
         var team = leader.Team!;
         if (team.IsFull) return TeamRequests.Full;
-        // A client starts by itself when it hears of its new team. If the player has founded it to be matched, that is the second start.
+        // As soon as a client hears of its new team, it asks for the search by itself. This first request is ignored. If the player has founded the
+        // team to find members, his own request follows.
         if (!team.WasStarted && team.Server.Timers.Now < team.FormedAt + 1)
         {
             team.WasStarted = true;
@@ -145,11 +148,11 @@ static class Matching
     static void Match(Player player)
     {
         if (player.Transient<TeamSearch>().Target is { } target) FindTeam(player, target);
-        // Nobody could come to them there.
+        // A team does not look for members while its leader is in a private instance, where nobody could join him.
         else if (player.LeadsTeam && player.Instance is not PrivateInstance && player.Team is { Wish: { } wish } team) FindApplicant(team, wish);
     }
 
-    /// <summary>Teams of real players come first.</summary>
+    /// <summary>Lets a player join a team that fits. Teams with real players come first.</summary>
     static void FindTeam(Player player, byte target)
     {
         ResidentTeams.Offer(player, target);

@@ -4,10 +4,11 @@ namespace Realm;
 static class ResidentTeams
 {
     const int TeamsPerTarget = 3, LevelSpread = 15;
-    /// <summary>Seconds: until a team that nobody has joined parts, and until one invites a player who has only looked.</summary>
+    /// <summary>Seconds after which a team that no player has joined is dissolved, and seconds after which a team invites a player who has only
+    /// looked at the list.</summary>
     const double Patience = 240, InvitesAfter = 45;
 
-    /// <summary>Each player is invited unasked only once in a session.</summary>
+    /// <summary>Notes that a player was invited without having asked. This happens only once between his log-in and his log-out.</summary>
     sealed class Invited
     {
         public bool Once { get; set; }
@@ -37,7 +38,7 @@ static class ResidentTeams
         });
     }
 
-    /// <summary>In the chat, as a question of the system would cover what he does.</summary>
+    /// <summary>Invites a player into a team of residents. This is done by chat, as a window with a question would cover what he is doing.</summary>
     static void Invite(Player player, byte target)
     {
         var invited = player.Transient<Invited>();
@@ -49,10 +50,10 @@ static class ResidentTeams
     }
 }
 
-/// <summary>A resident who leads real players: once one of them follows, he walks to monsters that suit them and hunts there.</summary>
+/// <summary>A resident who leads real players. Once one of them follows him, he walks to monsters that suit the team and hunts there.</summary>
 sealed class ResidentLeader(Player leader)
 {
-    /// <summary>Cells from the chosen ground within which he hunts.</summary>
+    /// <summary>How far from the chosen place the leader hunts, in cells.</summary>
     const int HuntingRange = 10;
 
     Team? led;
@@ -62,7 +63,7 @@ sealed class ResidentLeader(Player leader)
     public void Lead(Team team)
     {
         var resident = leader.Resident!;
-        // He may have followed another leader in between.
+        // If the resident has followed another leader in between, he must choose a hunting ground anew.
         if (led != team || resident.Leader is not null) (led, ground) = (team, null);
         if (leader.Instance is PrivateInstance)
         {
@@ -82,7 +83,7 @@ sealed class ResidentLeader(Player leader)
         .Where(monster => monster is { Alive: true, IsElite: false } && Terrain.Distance(monster, at.X, at.Z) <= HuntingRange)
         .MinBy(monster => MapInstance.Distance(leader, monster));
 
-    /// <summary>To the monsters nearest to the weakest member's level.</summary>
+    /// <summary>Leads the team to the monsters whose level is nearest to that of its weakest member.</summary>
     void SetOut(Team team)
     {
         var server = leader.Server;

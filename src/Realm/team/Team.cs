@@ -1,17 +1,18 @@
 namespace Realm;
 
-/// <summary>Up to five roles who play together. It is not saved, and ends when its last real player has gone.</summary>
+/// <summary>A team of up to five roles who play together. It is not saved, and is dissolved when its last real player has gone.</summary>
 sealed class Team
 {
     const uint Prison = 8999;
-    /// <summary>How long a member who has logged out keeps his place.</summary>
+    /// <summary>Seconds for which a member who has logged out keeps his place.</summary>
     const double AbsenceSeconds = 300;
 
-    /// <summary>How long the lead waits for somebody whose link has failed.</summary>
+    /// <summary>Seconds within which a leader who has lost his connection can come back and lead again.</summary>
     const double LeadWaits = 120;
 
     readonly List<Seat> seats = [];
-    /// <summary>Who has led until he left the world, and until when he may lead again. Nobody once another leader was chosen.</summary>
+    /// <summary>The role that led the team until it left the world, and until when it may lead again. Empty once the team has chosen another
+    /// leader.</summary>
     (Role? Role, double Until) absentLeader;
 
     public Team(Player founder)
@@ -27,27 +28,27 @@ sealed class Team
     public Server Server { get; }
     public uint Id { get; }
     public double FormedAt { get; }
-    /// <summary>The leader's first.</summary>
+    /// <summary>The places of all members, including those who are offline. The leader's comes first.</summary>
     public IReadOnlyList<Seat> Seats => seats;
-    /// <summary>Always online: the lead passes on when he logs out.</summary>
+    /// <summary>The leader. He is always online, as another member takes his place when he logs out.</summary>
     public Player Leader => seats[0].Player!;
-    /// <summary>Those who are online, the leader first.</summary>
+    /// <summary>The members who are online, the leader first.</summary>
     public IReadOnlyList<Player> Members => [.. seats.Select(seat => seat.Player).OfType<Player>()];
     public bool IsFull => seats.Count >= TeamRules.Size;
     public bool HasEnded => seats.Count == 0;
     public bool HasRealPlayer => seats.Exists(seat => seat.Player is { Resident: null });
 
     public List<Player> Applicants { get; } = [];
-    /// <summary>What it is for; it stays when the matching stops.</summary>
+    /// <summary>The activity for which the team was formed. It stays set when the team stops looking for members.</summary>
     public byte Target { get; set; }
-    /// <summary>Whom it looks for; null while it does not.</summary>
+    /// <summary>The players that the team looks for; null while it looks for nobody.</summary>
     public TeamWish? Wish { get; set; }
     public double SeeksSince { get; set; }
-    /// <summary>Its leader's client has asked for the matching, whether or not it was heeded.</summary>
+    /// <summary>True once the leader's client has asked to look for members, even if that request was ignored.</summary>
     public bool WasStarted { get; set; }
     public double NextVoteAt { get; set; }
 
-    /// <summary>Nobody forms or joins a team in the prison.</summary>
+    /// <summary>False in the prison, where nobody can form or join a team.</summary>
     public static bool IsAllowedFor(Player player) => player.Role.Place.Map != Prison;
 
     public Seat? SeatOf(uint role) => seats.Find(seat => seat.Role.Id == role);
@@ -57,12 +58,12 @@ sealed class Team
         foreach (var member in Members.Where(member => member != but)) member.Send(message());
     }
 
-    /// <summary>False if he has a team by now, or this one has no room.</summary>
+    /// <summary>Adds a player to the team. Returns false if he has a team by now, or if this one is full.</summary>
     public bool Admit(Player player)
     {
         if (HasEnded || IsFull || !player.IsOnline || player.Team is not null || !IsAllowedFor(player)) return false;
         var (seat, host) = (AddSeat(player), Leader);
-        // Residents know their way to monsters, but not through an activity.
+        // A resident can lead a team to monsters, but not through an activity. So a real player who joins for an activity becomes the leader.
         bool leads = Target != Matching.AnyTarget && host.Resident is not null && player.Resident is null;
         if (leads) HandOver(seat);
         Tell(() => TeamMessages.Joined(seat), but: player);
@@ -73,7 +74,8 @@ sealed class Team
         return true;
     }
 
-    /// <summary>It has set out anew. Whoever is away now would come back alone into the run before, against monsters that were made for a team.</summary>
+    /// <summary>Gives up the places that earlier dungeons keep for absent members. Called when the team enters a new one: they would come back into
+    /// the old one alone, against monsters that were made for a team.</summary>
     public void GiveUpLeftRuns()
     {
         foreach (var seat in seats)
@@ -104,19 +106,20 @@ sealed class Team
         Server.Service<Teams>().All.Remove(this);
     }
 
-    /// <summary>A resident sets out for nothing of his own accord: a team that he still leads would do nothing more.</summary>
+    /// <summary>Makes a real player the leader if a resident leads the team. Residents start nothing by themselves, so the team would do nothing
+    /// more.</summary>
     public void LetPlayerLead()
     {
         if (!HasEnded && Leader.Resident is not null && Successor() is { Player.Resident: null } next) HandOver(next);
     }
 
-    /// <summary>Nobody follows the new leader until he has agreed to.</summary>
+    /// <summary>Makes another member the leader. All followers stop, until they agree to follow him.</summary>
     public void HandOver(Seat next)
     {
         var before = Leader;
         absentLeader = default;
         TeamRequests.DropApplicants(this);
-        // The two change places, as they do in the members' lists and so in the formation.
+        // The old and the new leader change places, as they also do in the clients' lists of members and so in the formation.
         seats[seats.IndexOf(next)] = seats[0];
         seats[0] = next;
         foreach (var seat in seats) seat.Follows = seat.FollowsOutside = false;
@@ -143,7 +146,7 @@ sealed class Team
         }
         if (seat == seats[0] || !Members.Any(member => member != seat.Player && member.Resident is null))
         {
-            // Only the leader looks for members, and not from within an instance.
+            // The leader is told later that the search for members has ended. There was none if he was in an instance.
             if (led && Wish is not null && seat.Player is { Instance: not PrivateInstance }) MatchQueue.NoteMissed(seat.Player);
             Disband();
             return;
@@ -159,7 +162,8 @@ sealed class Team
     {
         seat.Player = player;
         Tell(() => TeamMessages.Online(seat), but: player);
-        // Whoever fights in a place of his own needs his companions there, who follow only their leader.
+        // The former leader does not get the lead back while the team is in an instance that he cannot enter: its residents follow only their leader,
+        // and the player who fights there needs them.
         bool canJoin = Leader.Instance is not PrivateInstance there || there.KeepsPlaceOf(seat.Role);
         if (absentLeader.Role == seat.Role && Server.Timers.Now <= absentLeader.Until && canJoin) HandOver(seat);
         SendWhole(player);
@@ -190,7 +194,7 @@ sealed class Team
         if (player.Tasks.OfLine(TaskType.TaskType_QuMo) is { } exorcism) player.Tasks.Drop(exorcism);
     }
 
-    /// <summary>A real player before a resident.</summary>
+    /// <summary>Returns the member who leads next: a real player if there is one, otherwise a resident.</summary>
     Seat? Successor() => seats.Skip(1).Where(seat => seat.Player is not null).MinBy(seat => seat.Player!.Resident is not null);
 
     void Rearrange()
@@ -216,7 +220,8 @@ sealed class Team
         return true;
     }
 
-    /// <summary>Whoever has changed his map or its line sees others around him now, and they him.</summary>
+    /// <summary>Tells the members where the others are. If one of them has changed his map or his line, all places are sent anew, as it is different
+    /// now who can meet whom.</summary>
     void TellPlaces()
     {
         var players = Members;
@@ -239,21 +244,21 @@ sealed class Team
     }
 }
 
-/// <summary>A member's place in a team.</summary>
+/// <summary>A member's place in a team. It is kept for a while when he logs out.</summary>
 sealed class Seat(Player player)
 {
     public Role Role { get; } = player.Role;
-    /// <summary>Null while he is offline.</summary>
+    /// <summary>The member as a player; null while he is offline.</summary>
     public Player? Player { get; set; } = player;
     public double GoneAt { get; set; }
     public bool Follows { get; set; }
-    /// <summary>He is in a place of his own, and follows again when he is out.</summary>
+    /// <summary>True if the member has gone into an instance alone. He will follow the leader again when he comes out.</summary>
     public bool FollowsOutside { get; set; }
     public Place? ToldPlace { get; set; }
     public MapInstance? ToldInstance { get; set; }
     public (uint Item, ulong Colour)[] ToldLooks { get; set; } = WornBy(player.Role);
 
-    /// <summary>In the order in which the client numbers the parts.</summary>
+    /// <summary>Returns the parts of the role's equipment that can be seen, in the order in which clients number them.</summary>
     public static (uint Item, ulong Colour)[] WornBy(Role role) =>
         [.. new[] { eEquipPart.eGreatSword, eEquipPart.eSuit, eEquipPart.EquipPart_Fashion, eEquipPart.EquipPart_Hair }.Select(role.Looks.At)];
 }

@@ -28,7 +28,8 @@ static class TeamMessages
     public static FrameWriter Dressed(Role role, byte part, (uint Item, ulong Colour) worn) =>
         new FrameWriter(eG2CType.GSNotifyTeamDisplayInfo).U32(role.Id).U8(part).U32(worn.Item).U64(worn.Colour);
 
-    /// <summary>Map 0 says that the other cannot meet him: his map is another one, or another line of the same.</summary>
+    /// <summary>Tells a player where another member is. Map 0 means that the two cannot meet, because they are on different maps or on different
+    /// lines of one map.</summary>
     public static FrameWriter Whereabouts(Player player, Player other) => new FrameWriter(eG2CType.S2C_BEGIN_MAKE_MSG_CLASS_429)
         .U32(player.Role.Id).U32(player.Instance == other.Instance ? player.Role.Place.Map : 0)
         .U32(player.Instance?.SceneId ?? 0).I32(player.X).I32(player.Z);
@@ -48,7 +49,7 @@ static class TeamMessages
     public static FrameWriter FollowStates(Team team) => new FrameWriter(eG2CType.GS_GCNotifyTeamFollowAllState)
         .U8((byte)team.Seats.Count(seat => seat.Follows)).All(team.Seats.Where(seat => seat.Follows), (w, seat) => w.U32(seat.Role.Id).Bool(true));
 
-    /// <summary>In the list of all targets each team names its own.</summary>
+    /// <summary>The list of the teams for an activity. In the list for all activities, each team also names its own.</summary>
     public static FrameWriter Listing(byte target, List<Team> teams) => new FrameWriter(eG2CType.G2C_GSPlatformTeamInfo)
         .U8(target).U8((byte)teams.Count).All(teams, (w, team) =>
         {
@@ -56,7 +57,7 @@ static class TeamMessages
             if (target == Matching.AnyTarget) w.U8(team.Target);
         });
 
-    /// <param name="team">0 for a player who is matched alone.</param>
+    /// <param name="team">The ID of the team; 0 for a player who looks for a team alone.</param>
     public static FrameWriter MatchState(uint team, byte target, TeamWish? wish, bool matching) =>
         new FrameWriter(eG2CType.G2C_GSSetTeamAtuoMatchRes).U32(team).U8(target).U8(wish?.LowestLevel ?? 0).U8(wish?.HighestLevel ?? 0)
             .All(wish?.Careers ?? new bool[3], (w, wanted) => w.Bool(wanted)).Bool(matching).Bool(matching);

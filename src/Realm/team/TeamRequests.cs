@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Forming, joining and leaving a team.</summary>
+/// <summary>The requests about forming, joining and leaving a team.</summary>
 static class TeamRequests
 {
     public const Result NoTeam = (Result)(-99992600), NotLeader = (Result)(-99992601), AlreadyInTeam = (Result)(-99992602),
@@ -29,7 +29,7 @@ static class TeamRequests
         return roles.PlayerOf(id != 0 ? id : roles.Find(name)?.Id ?? 0) is { } other ? Invite(player, other) : Offline;
     }
 
-    /// <summary>A host without a team gets one when the guest agrees.</summary>
+    /// <summary>Invites a player into the host's team. If the host has none, it is formed when the guest agrees.</summary>
     public static Result Invite(Player host, Player guest)
     {
         if (guest == host) return Result.Invalid;
@@ -53,14 +53,14 @@ static class TeamRequests
         return player.Server.Asks.Answer(player, Invitation, yes, host) || !yes ? Result.Answered : Lapsed;
     }
 
-    /// <summary>Asking somebody who has no team forms one with him.</summary>
+    /// <summary>Applies to another player's team. If he has no team, he is invited to form one instead.</summary>
     [Answers(eC2GType.C2G_GCTeamApplyReq, Skips = 2)]
     public static Result AskToApply(Player player, ref FrameReader r)
     {
         r.Skip(1);
         if (player.Server.Roles.PlayerOf(r.U32()) is not { } other) return Offline;
         if (other.Team is { } team) return Apply(player, team);
-        // Unlike an invitation, an application is only confirmed by its result.
+        // The client recognises a successful application only by this result, while it needs none for an invitation.
         return Invite(player, other) is var result && result == Result.Answered ? Result.Done : result;
     }
 
@@ -79,14 +79,14 @@ static class TeamRequests
         return Result.Done;
     }
 
-    /// <summary>The applicants, without those who have logged out or found a team meanwhile.</summary>
+    /// <summary>Returns the applicants, without those who have logged out or found a team meanwhile.</summary>
     public static List<Player> Waiting(Team team)
     {
         team.Applicants.RemoveAll(one => !one.IsOnline || one.Team is not null || one.Resident is { IsFree: false });
         return team.Applicants;
     }
 
-    /// <summary>For when nobody will answer them any more.</summary>
+    /// <summary>Tells the applicants that their applications are void, and removes them. Called when nobody will answer them any more.</summary>
     public static void DropApplicants(Team team)
     {
         foreach (var applicant in Waiting(team)) applicant.Send(ScriptMessages.Notice("队伍有变动，您的入队申请已失效"));

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>All teams of the world, and what they hear of it.</summary>
+/// <summary>All teams of the world, and the events that their members are told.</summary>
 sealed class Teams
 {
     public List<Team> All { get; } = [];
@@ -21,7 +21,7 @@ sealed class Teams
         team.NoteLogout(team.SeatOf(player.Role.Id)!);
     }
 
-    /// <summary>The one of his team that keeps his place.</summary>
+    /// <summary>Returns the dungeon of the role's team that keeps its place; null if none does.</summary>
     public static PrivateInstance? DungeonOf(Server server, Role role) =>
         server.Instances.KeepingPlaceOf(role) is { } kept && kept.KeepsPlaceInTeamOf(role) ? kept : null;
 
@@ -34,8 +34,8 @@ sealed class Teams
         if (server.Service<Teams>().ByRole.GetValueOrDefault(role.Id) is { } team) team.Remove(team.SeatOf(role.Id)!);
     }
 
-    /// <summary>With him the last real player had left his team, and so it ended. It is formed again by those who are still in its
-    /// dungeon; a friend who comes back after him joins it.</summary>
+    /// <summary>Forms a player's team again when he comes back into its dungeon. The team had ended because he was its last real player. The
+    /// residents who are still in the dungeon join it, and so does a friend who comes back after him.</summary>
     static void Reunite(Player player, PrivateInstance dungeon)
     {
         if (dungeon.Players.Select(mate => mate.Team).FirstOrDefault(team => team is not null)?.Admit(player) == true) return;

@@ -5,12 +5,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace Realm;
 
-/// <summary>Logging in on the web, which comes before the login link.</summary>
+/// <summary>The web services for the log-in. Clients use them before they open the login connection.</summary>
 static class AccountServices
 {
     const int LoggedIn = 1000, Unbound = 1082, NoSuchLogin = 1080;
 
-    /// <summary>For so long a password that has fitted needs no new hash: else whoever logs in again and again would keep the others waiting.</summary>
+    /// <summary>Seconds for which a correct password is remembered, so that it needs no slow hash. Otherwise a player who logs in again and again
+    /// would keep the others waiting.</summary>
     const double SecondsKnown = 600;
     static readonly byte[] keyOfFits = RandomNumberGenerator.GetBytes(32);
 
@@ -18,31 +19,33 @@ static class AccountServices
 
     public static void Map(WebApplication web, Server server, HashQueue passwords)
     {
-        // { "id": account, "sid": password } as text, whatever its type is said to be.
-        // Answer: "errortype" 1000 and "account_name", with a token as "password"; 1082 likewise for a member who has
-        // neither telephone nor address to prove himself by; or 1080 and a "message".
+        // Request: { "id": account, "sid": password } as JSON, whatever its content type says. Answer: "errortype" 1000 and "account_name", with a
+        // token as "password"; 1082 with the same fields for a member who has neither telephone nor e-mail address to prove himself by; or 1080 and a
+        // "message".
         web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) => await LogIn(server, passwords, await Form.ReadJson(request)));
 
-        // "n" account, "p" token, "k" digest of the query. Answer: "err_no" 0 and the "sign" that opens the login link;
-        // 1 no such account; 5 refused for the reason in "message".
+        // Request: "n" account, "p" token, "k" digest of the query. Answer: "err_no" 0 and the "sign" with which the client can log in to the game; 1
+        // if there is no such account; 5 if it is refused for the reason in "message".
         web.MapGet("/gmws/account_banhao_mgr.php", (HttpRequest request) => MayPlay(server, request.Query));
     }
 
     static async Task<object> LogIn(Server server, HashQueue passwords, Form login)
     {
         var wrong = Answer(NoSuchLogin, "账号或密码错误");
-        // Nobody guesses a guest's device. So it needs no slow hash, nor a count of guesses by which others could keep him out.
+        // A guest logs in with the ID of his device, which nobody can guess. So it needs no slow hash, and wrong guesses are not counted, as others
+        // could keep him out with them.
         if (server.Ask(() => server.Accounts.FindGuest(login["sid"]) is { } guest && guest.Name == login["id"] ? LetIn(guest) : null) is { } entered)
             return entered;
-        // Whoever has forgotten his account's name still knows his telephone or address.
+        // A player who has forgotten the name of his account can log in with his telephone number or e-mail address.
         var found = server.Ask(() => server.Accounts.Find(login["id"]) ?? server.Accounts.FindByContact(login["id"]));
         if (found is not { Password: { } known, DeviceDigest: null } account) return wrong;
-        // Counted beforehand, so that guesses made side by side count too.
+        // The guess is counted before the password is checked, so that many guesses at the same time count too.
         if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");
         byte[] offered = HMACSHA256.HashData(keyOfFits, Encoding.UTF8.GetBytes(login["sid"]));
         if (!server.Ask(() => account.LastFit is { } last && CryptographicOperations.FixedTimeEquals(last, offered)))
         {
-            // The hash takes a while: the world goes on meanwhile, and the password may change.
+            // The hash is computed outside of the world's thread, as it takes a while. The password may change meanwhile, so it is compared again
+            // below.
             if (passwords.Run(() => known.Fits(login["sid"])) is not { } fits)
             {
                 server.Post(account.Guesses.GiveBack);
@@ -90,6 +93,7 @@ static class AccountServices
         return new { err_no = result == Check.Refused ? refused : (int)result, va_no = 0, message, sign };
     }
 
-    /// <summary>The digest that clients have always sent; the key in it is what counts.</summary>
+    /// <summary>Returns the digest with which clients sign their requests. The security lies in the secret key, which is a part of the signed
+    /// text.</summary>
     public static string Digest(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 }

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The codes with which members set a new password. Whoever guesses a few times needs a new one.</summary>
+/// <summary>The codes with which members set a new password. After a few wrong guesses a code is void, and the member needs a new one.</summary>
 sealed class Codes(Timers timers)
 {
     const int MostGuesses = 5, MostKept = 1000;
@@ -11,7 +11,8 @@ sealed class Codes(Timers timers)
         public int Guesses { get; set; }
     }
 
-    /// <summary>By the account and not by its address: those of two older accounts may differ in nothing but capitals.</summary>
+    /// <summary>The codes by their accounts. The addresses would not do as keys, since those of two older accounts may differ only in upper and lower
+    /// case.</summary>
     readonly Dictionary<Account, Sent> sent = [];
 
     public string New(Account account)

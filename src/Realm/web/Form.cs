@@ -14,13 +14,13 @@ sealed class Form
 
     Form(Dictionary<string, string> fields) => this.fields = fields;
 
-    /// <summary>A field that is missing is empty.</summary>
+    /// <summary>Returns the value of a field; empty if it is missing.</summary>
     public string this[string name] => fields.GetValueOrDefault(name, "");
 
     public static Task<Form> Read(HttpRequest request) => Checked(async () =>
         (await request.ReadFormAsync()).ToDictionary(field => field.Key, field => field.Value.ToString()));
 
-    /// <summary>An object of JSON, whatever the type of the body is said to be.</summary>
+    /// <summary>Reads a body that is a JSON object, whatever its content type says.</summary>
     public static Task<Form> ReadJson(HttpRequest request) => Checked(async () =>
     {
         using var json = await JsonDocument.ParseAsync(request.Body);

@@ -2,27 +2,28 @@ using System.Collections.Concurrent;
 
 namespace Realm;
 
-/// <summary>Hashes passwords on threads of its own: however many ask for it, the game has the rest of the machine.</summary>
+/// <summary>Computes the hashes of passwords on a few threads of its own. However many are asked for, the rest of the machine is left to the
+/// game.</summary>
 sealed class HashQueue : IDisposable
 {
     public const string Busy = "服务器繁忙，请稍后再试";
 
     readonly BlockingCollection<Action> waiting;
 
-    /// <param name="most">How many may wait.</param>
+    /// <param name="most">How many hashes may wait to be computed.</param>
     public HashQueue(int most, int threads = 1)
     {
         waiting = new(most);
         for (int i = 0; i < threads; i++) new Thread(Work) { Name = "passwords", IsBackground = true }.Start();
     }
 
-    /// <summary>Null if too many are waiting.</summary>
+    /// <summary>Queues a hash; null if too many are waiting.</summary>
     public Task<T>? Run<T>(Func<T> hash)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         return waiting.TryAdd(Hash) ? done.Task : null;
 
-        // What it throws belongs to whoever awaits it. On this thread it would end the process.
+        // An exception is passed on to the caller who awaits the task. If it were thrown on this thread, it would end the process.
         void Hash()
         {
             try
@@ -36,7 +37,7 @@ sealed class HashQueue : IDisposable
         }
     }
 
-    /// <summary>Whoever still waits gets no answer.</summary>
+    /// <summary>Stops the threads. Hashes that still wait are dropped, and their callers get no answer.</summary>
     public void Dispose()
     {
         waiting.CompleteAdding();

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Realm;
 
-/// <summary>Becoming a member and changing the account. Each form is answered with "errortype" and a "message" for the
+/// <summary>The web services for registering and changing accounts. Each form is answered with an "errortype" and a "message" for the
 /// player.</summary>
 sealed partial class MemberServices(Server server, HashQueue passwords)
 {
@@ -16,7 +16,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     static readonly Reply WrongCode = new(Refused, "验证码错误或已过期"), Taken = new(Refused, "该账号已被注册"),
         NoSuchContact = new(Refused, "没有绑定该手机或邮箱的账号"), Busy = new(Refused, HashQueue.Busy);
 
-    /// <summary>Kept apart: whoever asks reads a code for a new contact, so it must never open an account.</summary>
+    /// <summary>The codes for new telephone numbers and addresses. They are shown to anybody who asks, so they are kept apart from the codes that
+    /// reset a password and must never open an account.</summary>
     readonly ShownCodes newContacts = new(server.Timers);
     readonly Codes resets = new(server.Timers);
 
@@ -26,13 +27,14 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     [GeneratedRegex(@"^[a-zA-Z0-9_.+-]+@[a-zA-Z0-9_-]+(\.[a-zA-Z0-9_-]+)+\z")]
     private static partial Regex Mail { get; }
 
-    /// <summary>Of names and passwords.</summary>
+    /// <summary>The characters and the length that names and passwords must have.</summary>
     [GeneratedRegex(@"^[a-zA-Z0-9_]{6,16}\z")]
     private static partial Regex Word { get; }
 
-    /// <summary>As many as the world takes players, and then one after the other: each account stays for ever, and costs a little time.</summary>
+    /// <summary>Limits new accounts: at once as many as the world takes players, and then one every ten seconds. Each account is kept for ever and
+    /// costs a little time.</summary>
     readonly Allowance newAccounts = new(Math.Max(server.Options.MostPlayers, 1), secondsEach: 10);
-    /// <summary>The oldest first.</summary>
+    /// <summary>New accounts with which nobody may have played yet, the oldest first.</summary>
     readonly Queue<(Account Account, double Since)> unplayed = [];
 
     Accounts Accounts => server.Accounts;
@@ -44,7 +46,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         Service("SendCode", f => SendResetCode(f["phone"]));
         Service("CheckCode", f => ProvenBy(f) is not null ? new(CodeFits, "验证码正确") : WrongCode);
         Service("updatePhone", Bind);
-        // Who the player is remains with the player: nothing of it is kept.
+        // The player's real name and identity number are accepted without being read or stored.
         Service("updateUserReal", _ => new(Certified, "实名认证已通过"));
         WithPassword("RegisterPhone", (f, password) => Register(f["phone"], f["phone_code"], password));
         WithPassword("RegisterEmail", (f, password) => Register(f["email"], f["email_code"], password));
@@ -62,11 +64,12 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
             Word.IsMatch(f["password"]) ? await Hashed(f["password"], password => answer(f, password)) : new(Refused, "密码为6到16位字母、数字或下划线"));
     }
 
-    /// <summary>The hash takes a while: the world goes on meanwhile.</summary>
+    /// <summary>Answers a form once its password is hashed. This takes a while, and the world goes on meanwhile.</summary>
     async Task<Reply> Hashed(string password, Func<PasswordHash, Reply> answer) =>
         passwords.Run(() => PasswordHash.Of(password)) is { } hashing && await hashing is var hash ? server.Ask(() => answer(hash)) : Busy;
 
-    /// <summary>There is nobody here who could send messages to telephones: the player reads the code in the game.</summary>
+    /// <summary>Shows the player a code for a new telephone number or address. It cannot be sent there, as this server sends no messages to
+    /// telephones or mailboxes.</summary>
     Reply SendNewCode(string contact)
     {
         if (contact.Length >= Account.NameLength) return new(Refused, $"邮箱不能超过{Account.NameLength - 1}个字符");
@@ -99,7 +102,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         return new(NamedAccount, "");
     }
 
-    /// <summary>The account for which this code was sent; null if it is wrong.</summary>
+    /// <summary>Returns the account for which the form's code was made; null if the code is wrong.</summary>
     Account? ProvenBy(Form f) => Accounts.FindByContact(f["phone"]) is { } account && resets.Fit(account, f["phone_code"]) ? account : null;
 
     Reply ResetPassword(Form f, PasswordHash password)
@@ -111,7 +114,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         return new(PasswordSet, "密码已重置，请重新登录");
     }
 
-    /// <summary>The device is the guest's password; the message is the name of the account.</summary>
+    /// <summary>Makes an account for a guest, or finds the one that he has. The ID of his device is its password. The answer's message is the name of
+    /// the account.</summary>
     Reply MakeGuest(string device)
     {
         if (device.Length < ShortestDevice) return new(Refused, "无法识别您的设备，请注册账号");
@@ -119,7 +123,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         return MayAdd() ? new(Guest, Note(Accounts.AddGuest(device)).Name) : Busy;
     }
 
-    /// <summary>When there are too many, one with which nobody has begun to play makes room: else a stranger could take them all.</summary>
+    /// <summary>Whether an account may be added. If too many were added lately, an old one is removed with which nobody has begun to play. Otherwise
+    /// a stranger could use up all new accounts.</summary>
     bool MayAdd()
     {
         if (newAccounts.TryTake(server.Timers.Now)) return true;
@@ -159,7 +164,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         string contact = f["phone"];
         if (!newContacts.Fit(contact, f["phone_code"])) return WrongCode;
-        // The token proves that the account is the player's own; else anybody could take it over by a new password.
+        // The token proves that the account belongs to the player. Without it, anybody could bind his own address to the account and then take it
+        // over by a new password.
         if (Accounts.Find(f["account"]) is not { } account || !Secrets.Same(account.Token, f["token"])) return new(Refused, "请先登录");
         if (account.Contact is not null) return new(Refused, "该账号已绑定手机或邮箱");
         if (Accounts.FindByContact(contact) is not null) return Taken;

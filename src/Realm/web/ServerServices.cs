@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Builder;
 
 namespace Realm;
 
-/// <summary>The servers of the game, of which this is one.</summary>
+/// <summary>The web services that list the game's servers, of which there is only this one, and a player's roles on them.</summary>
 static class ServerServices
 {
     const int OnlyServer = 1;
@@ -11,8 +11,8 @@ static class ServerServices
 
     public static void Map(WebApplication web, Server server)
     {
-        // "state": 0 closed, 1 quiet, 2 busy, 3 full. "host" is that of the login link; empty: the one that the client
-        // knows. The log goes to an address of its own, or nowhere.
+        // "state": 0 closed, 1 quiet, 2 busy, 3 full. "host" is the address of the login connection; if it is empty, the client uses the one that it
+        // knows. "log_level_ser" would be an address to which clients send their logs.
         web.MapGet("/gmop/api/GetServerList.php", () => new
         {
             servers = new[]
@@ -26,7 +26,7 @@ static class ServerServices
             },
         });
 
-        // What the account plays, by the token of its login; nothing for anybody else.
+        // The roles of an account. The request must hold the token of its log-in; otherwise the list is empty.
         web.MapGet("/gmop/api/GetUserRoleList.php", (string account, string token) => new
         {
             roles = server.Ask(() => server.Accounts.Find(account) is { } found && Secrets.Same(found.Token, token)

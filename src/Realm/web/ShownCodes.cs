@@ -4,11 +4,11 @@ using System.Text;
 
 namespace Realm;
 
-/// <summary>Codes that are shown to whoever asks for one. They are computed and not kept, so that nobody's code is lost when others ask
-/// for many.</summary>
+/// <summary>Codes that are shown to anybody who asks for one. They are computed from a key and not stored, so that no player's code is lost when
+/// others ask for many.</summary>
 sealed class ShownCodes(Timers timers)
 {
-    /// <summary>Each is good until the end of the next such time.</summary>
+    /// <summary>The length of a period in seconds. A code is valid until the end of the period after the one in which it was made.</summary>
     const double Life = 10 * 60;
 
     readonly byte[] key = RandomNumberGenerator.GetBytes(32);

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Realm;
 
-/// <summary>Which client and which resources are the newest, and the resources themselves.</summary>
+/// <summary>The web services that name the newest version of the client and of its resources, and from which the resources are downloaded.</summary>
 static class VersionServices
 {
     const int GameVersion = 2, BaseVersion = 1;
@@ -12,10 +12,10 @@ static class VersionServices
     {
         var shelf = new ResourceShelf(server.Options.Resources);
 
-        // Below this address, here or at another host, lie "list.json" and the archives.
+        // The address below which clients find "list.json" and the archives. It may also lie on another host.
         web.MapGet("/getserverip.php", () => new { resources = "/resources/" });
 
-        // Numbers are texts here.
+        // The client expects these numbers as texts.
         web.MapGet("/gmop/api/GetClientVersion.php", () => new
         {
             game_version = $"{GameVersion}",
@@ -23,10 +23,10 @@ static class VersionServices
             resource_version = $"{server.Options.ResourceVersion}",
         });
 
-        // { "files": [ { "path": "assets/resources/config.trove", "size": 1234, "sha256": "…" } ] }
+        // Answer: { "files": [ { "path": "assets/resources/config.trove", "size": 1234, "sha256": "…" } ] }
         web.MapGet("/resources/list.json", () => new { files = shelf.Files });
 
-        // Ranges are answered, so that a download goes on where it was cut.
+        // Parts of a file can be requested too, so that an interrupted download continues where it stopped.
         web.MapGet("/resources/{**path}", (string path) => shelf.Find(path) is { } file
             ? Results.File(file, "application/octet-stream", enableRangeProcessing: true)
             : Results.NotFound());

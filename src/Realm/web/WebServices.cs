@@ -9,24 +9,24 @@ using Microsoft.Extensions.Hosting;
 namespace Realm;
 
 /// <summary>
-/// What clients ask before they have a connection to the game: versions and resources, accounts, servers. Each answer
-/// is an object of JSON, written down beside the method that gives it. They all run between the world's steps, see
-/// <see cref="Server.Ask"/>.
+/// The web services that clients use before they connect to the game: versions and resources, accounts, servers. Each answer is a JSON object, which
+/// is described beside the method that gives it. The services read and change the world between its steps: see <see cref="Server.Ask"/>.
 /// </summary>
 sealed class WebServices : IDisposable
 {
-    /// <summary>That takes some seconds, and a client gives up after fifteen.</summary>
+    /// <summary>How many passwords of new accounts may wait for their hash. This many take some seconds, and a client gives up after
+    /// fifteen.</summary>
     const int MostRegistering = 100;
     const int MostConnections = 1000;
 
     readonly WebApplication application;
-    /// <summary>Apart, so that a stranger who keeps registering keeps no player out.</summary>
+    /// <summary>Log-ins and registrations have separate queues, so that nobody can keep players out by registering again and again.</summary>
     readonly HashQueue loggingIn, registering = new(MostRegistering);
 
     WebServices(WebApplication application, Server server)
     {
         this.application = application;
-        // One thread would have to hash for a minute if somebody guessed at the passwords of all players.
+        // Log-ins have several threads. If somebody tried passwords for all players at once, a single thread would be busy for a minute.
         loggingIn = new(Math.Max(server.Options.MostPlayers, 1), threads: Math.Max(Environment.ProcessorCount / 2, 1));
         VersionServices.Map(application, server);
         AccountServices.Map(application, server, loggingIn);
@@ -43,7 +43,8 @@ sealed class WebServices : IDisposable
 
     public static WebServices Open(Server server)
     {
-        // Empty: neither the machine's settings nor files beside the program may change what it does.
+        // The builder starts without any defaults, so that neither the machine's settings nor files beside the program can change what the services
+        // do.
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -54,7 +55,8 @@ sealed class WebServices : IDisposable
         return new(builder.Build(), server);
     }
 
-    /// <summary>Each costs a file handle, and an idle one lasts for minutes: if there are too many, the oldest makes room.</summary>
+    /// <summary>Limits the number of open connections. Each costs a file handle, and an idle one lasts for minutes. If there are too many, the oldest
+    /// is closed.</summary>
     static Func<ConnectionDelegate, ConnectionDelegate> LimitConnections()
     {
         var oldestFirst = new List<ConnectionContext>();
@@ -87,7 +89,7 @@ sealed class WebServices : IDisposable
         registering.Dispose();
     }
 
-    /// <summary>The program ends when the program wants to, not when its web services are told so.</summary>
+    /// <summary>Replaces the default lifetime, which would end the program on a signal. The program itself decides when it ends.</summary>
     sealed class ProgramLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

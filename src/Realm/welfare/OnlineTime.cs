@@ -3,13 +3,13 @@ namespace Realm;
 /// <summary>Counts the seconds for which a player is online each day.</summary>
 sealed class OnlineTime(Player player)
 {
-    /// <summary>The client's clock may be so many seconds ahead.</summary>
+    /// <summary>By how many seconds the client's clock may be ahead of the realm's.</summary>
     const int Leeway = 3;
     const double SecondsBetweenSaves = 60;
 
     static readonly Counter saved = Counter.Daily("welfare.seconds");
 
-    /// <summary>The time after this is not in the counter yet.</summary>
+    /// <summary>The time up to which the player's seconds are in the saved counter.</summary>
     DateTime since = player.Server.Clock;
 
     int Unsaved => (int)Math.Clamp((player.Server.Clock - since).TotalSeconds, 0, player.Server.Clock.TimeOfDay.TotalSeconds);
@@ -34,7 +34,7 @@ sealed class OnlineTime(Player player)
     {
         int seconds = Unsaved;
         player.Counters.Add(saved, seconds);
-        // The fraction of a second is kept for the next time, unless the day has changed.
+        // The fraction of a second that was not counted is kept for the next time, unless a new day has begun.
         since = since.Date == player.Server.Clock.Date ? since.AddSeconds(seconds) : player.Server.Clock;
     }
 }

@@ -3,10 +3,10 @@ namespace Realm;
 [Saved("retrieval")]
 sealed class RetrievalState
 {
-    /// <summary>The last day on which he has played, and how often he has done each activity on it.</summary>
+    /// <summary>The last day on which the player has played, and how often he has done each activity on that day.</summary>
     public DateOnly Day { get; set; }
     public Dictionary<int, int> Done { get; } = [];
-    /// <summary>The times that he has missed yesterday, by activity.</summary>
+    /// <summary>How often the player has missed each activity yesterday.</summary>
     public Dictionary<int, int> Missed { get; } = [];
 }
 
@@ -18,7 +18,7 @@ static class Retrieval
 {
     const int GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
 
-    /// <summary>An activity is worth the liveness that it would have brought.</summary>
+    /// <summary>What a missed activity is worth. This depends on the points of liveness that it would have brought.</summary>
     sealed record Entry(int Points, int Experience)
     {
         public Goods Price(bool inFull) =>
@@ -36,7 +36,8 @@ static class Retrieval
         done[id] = done.GetValueOrDefault(id) + 1;
     }
 
-    /// <summary>He has missed it unless he comes again.</summary>
+    /// <summary>Takes back one count of an activity, for example because its fight was cut short. It is then missed unless the player does it
+    /// again.</summary>
     public static void TakeBack(Player player, int activity)
     {
         var done = player.Role.State<RetrievalState>().Done;
@@ -58,7 +59,7 @@ static class Retrieval
         Remind(player);
     }
 
-    /// <summary>Some can be done more often than they bring liveness.</summary>
+    /// <summary>Returns how often the activity brings liveness in a day. Some activities can be done more often than that.</summary>
     static int PayingTimes(ActivityRow row) => row.Liveness is [> 0 and var each, var most] ? Math.Min(row.Limit, (most + each - 1) / each) : 0;
 
     static bool CouldJoin(Player player, ActivityRow row, DateOnly day) =>
@@ -71,7 +72,7 @@ static class Retrieval
             player.Send(ScriptMessages.Of(ScriptType.OfferRetrieval, second: 1));
     }
 
-    /// <param name="buys">0 asks for the list.</param>
+    /// <param name="buys">0 to ask for the list of missed activities, otherwise to buy one.</param>
     [Performs(WelfareActions.Retrieve)]
     public static Result Perform(Player player, uint buys, uint activity, uint inFull)
     {
@@ -83,13 +84,14 @@ static class Retrieval
         }
         if (EntryOf(player, (int)activity) is not { } entry) return Result.AlreadyClaimed;
         var outcome = player.Exchange([entry.Price(inFull != 0)], entry.Reward(inFull != 0));
-        // The client has removed the row already.
+        // The client has already removed the activity from its list, so after a refusal it is sent again.
         if (outcome.Refused) Tell(player, (int)activity);
         else missed.Remove((int)activity);
         return outcome;
     }
 
-    /// <summary>Null also at the highest level, where no experience is left to sell.</summary>
+    /// <summary>Returns what the player can buy back for an activity; null if he has not missed it. It is also null at the highest level, where
+    /// experience is of no use.</summary>
     static Entry? EntryOf(Player player, int activity)
     {
         ulong level = player.Role.ExpOfLevel(player.Server.Tables);

@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>The tables of the welfare hub, by their numbers on the wire.</summary>
+/// <summary>The tables of the welfare hub, with the numbers that stand for them in the messages.</summary>
 enum AwardKind : byte { Month, Level = 2, Power, Online, SignedDays, DailyPack, SevenDays = 31 }
 
-/// <param name="Items">Item, count and binding.</param>
+/// <param name="Items">For each item its ID, its count and whether it is bound.</param>
 [Table("month_award")]
 sealed record SignInRow([Column("award_item")] int[][] Items);
 
@@ -22,7 +22,8 @@ sealed record OnlineGiftRow([Column("countdown")] int Minutes, [Column("award_it
 [Table("seven_day_award")]
 sealed record FirstDaysRow([Column("award_item")] Goods[] Items);
 
-/// <summary>Signing in, and the gifts of the welfare hub. Each table has a mask, in which bit n says that row n + 1 is claimed.</summary>
+/// <summary>The daily sign-in and the gifts of the welfare hub. For each table there is a mask, in which bit n says that row n + 1 is
+/// claimed.</summary>
 static class WelfareAwards
 {
     const byte MakeUp = 1;
@@ -67,7 +68,7 @@ static class WelfareAwards
     {
         var (operation, number, kind) = (r.U8(), r.U8(), (AwardKind)r.U8());
         if (kind == AwardKind.Month) return Sign(player, number, operation == MakeUp);
-        // The cells of the seven days count from 0.
+        // For the awards of the first seven days the client sends the number of the cell, which counts from 0.
         int id = kind == AwardKind.SevenDays ? number + 1 : number;
         if (GiftOf(player, kind, id) is not var (items, reached)) return Result.Invalid;
         return reached ? Give(player, kind, id, items) : RechargeGifts.NotReached;
@@ -83,7 +84,7 @@ static class WelfareAwards
         _ => null,
     };
 
-    /// <summary>Today is free; an earlier day of the month costs diamonds.</summary>
+    /// <summary>Signs the player in for a day of this month. Today is free, and an earlier day costs diamonds.</summary>
     static Result Sign(Player player, int day, bool makesUp)
     {
         int today = player.Server.Today.Day;
@@ -107,7 +108,7 @@ static class WelfareAwards
 
     static int SignedDays(Player player) => int.PopCount(MaskOf(player, AwardKind.Month));
 
-    /// <summary>That of the daily packs has a bit for each product id.</summary>
+    /// <summary>Returns the mask of a table's claimed awards. That of the daily packs has a bit for the ID of each product.</summary>
     static int MaskOf(Player player, AwardKind kind) => kind != AwardKind.DailyPack ? player.Counters[masks[kind]]
         : player.Server.Rows<ProductRow>().Where(row => row.IsDailyPack && player.HasBoughtToday(row.Id)).Sum(row => 1 << row.Id);
 }

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The id counts the day's purchases from 1.</summary>
+/// <summary>What further entries into the goblins' cave cost. The ID counts the day's purchases from 1.</summary>
 [Table("Gbl_goumai")]
 sealed record GoblinPriceRow([Column("dia_price")] int Price);
 
@@ -55,7 +55,8 @@ static class GoblinEntries
     }
 }
 
-/// <summary>A hunt against the clock. Each blow at a goblin and each kill wins gold, each of their blows loses some.</summary>
+/// <summary>A hunt against the clock. The player wins gold with each blow at a goblin and each kill, and loses some with each blow of a
+/// goblin.</summary>
 sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, map)
 {
     const int Sight = 3, GoldPerLevel = 10;
@@ -68,7 +69,7 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
 
     public int Gain => GoblinRules.Gain((small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * goldPerKill + hitGold - lostGold);
 
-    /// <summary>The client's count-down has ended.</summary>
+    /// <summary>The client sends this when its countdown has ended, which ends the hunt.</summary>
     [Performs(DungeonActions.EndGoblinHunt)]
     public static Result End(Player player, uint first, uint second)
     {
@@ -76,7 +77,8 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
         return Result.Answered;
     }
 
-    /// <summary>The gain in the request is only a claim. It has been paid once already, and he leaves with the rest.</summary>
+    /// <summary>Multiplies the gold of a finished hunt for diamonds. The gain that the request names is not trusted. The hunt's gold was paid once at
+    /// its end, so only the rest is added.</summary>
     [Answers(eC2GType.C2G_AskGoblinMultiBenefit)]
     public static Result Multiply(Player player, ref FrameReader r)
     {
@@ -88,7 +90,7 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
         return Result.Answered;
     }
 
-    /// <summary>It closes when he takes his award.</summary>
+    /// <summary>False, as the instance closes as soon as the player takes his award.</summary>
     protected override bool LeavesTimeToGather => false;
 
     public override Place EntranceFor(Player player) => PlaceNear(entrance.X, entrance.Z);
@@ -135,7 +137,7 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
             GradedRun.TellLifetime(hunter, SecondsAfterResult);
         }
         hunter.Grant(Money.Gold(Gain));
-        // However it has ended, he is paid for it.
+        // The player is paid however the hunt has ended, so the price of his entry is not given back.
         hunter.Role.State<WayHome>().Paid = null;
     }
 }

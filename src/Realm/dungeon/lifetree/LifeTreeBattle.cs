@@ -2,11 +2,11 @@ using static Rules.LifeTreeRules;
 
 namespace Realm;
 
-/// <summary>Each award is an item, a count and whether it is bound.</summary>
+/// <summary>The awards for the winners and for the losers of the battle. Each award is an item, a count and whether it is bound.</summary>
 [Table("richang")]
 sealed record BattleAwardRow(int[][] VictoryAward = null!, int[][] FailAward = null!);
 
-/// <summary>Those who wait for a battle around the life trees, three on each side.</summary>
+/// <summary>The queue for a battle around the life trees, in which three players fight on each side.</summary>
 sealed class LifeTreeQueue : MatchQueue
 {
     const uint MapId = 300600010;
@@ -54,12 +54,14 @@ sealed class LifeTreeQueue : MatchQueue
     }
 }
 
-/// <summary>Two camps, each with a tree. The one that fells the other's wins; when the time is up, the one whose tree is less hurt.</summary>
+/// <summary>A battle of two camps, each with a tree. The camp that fells the other's tree wins. If the time runs out before, the camp with the
+/// healthier tree wins.</summary>
 sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, ColumnA + 2, Row - 2), new(2, ColumnB - 2, Row - 2))
 {
     /// <summary>A tree loses a point by every fourth blow, whoever deals it, so that players of all levels count alike.</summary>
     const int BlowsForPoint = 4, LastCurrency = 10;
-    /// <summary>Residents never pause, so some of their blows miss: a player must matter.</summary>
+    /// <summary>The percentage of the residents' blows that miss. Residents never pause, and without this a player would make little
+    /// difference.</summary>
     const int PercentMissed = 50;
     const uint FirstTree = 7201;
 
@@ -79,7 +81,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
     public override Blow Strengthen(IFighter by, Blow blow) =>
         by.Leader is Player { Resident: not null } && !blow.Cures && Dice.Shared.Next(100) < PercentMissed ? Blow.Of(0, DAMAGE_TYPE.DT_WITH_STAND) : blow;
 
-    /// <summary>Everybody has both trees' health on his screen, but only those near them see the blow.</summary>
+    /// <summary>Tells everybody the tree's health, as all players have it on their screen but only those near the tree see the blow.</summary>
     public override void NoteWound(Monster monster, int damage, IFighter by)
     {
         if (monster.Hp > damage) TellAll(() => FightMessages.Health(monster, monster.Hp - damage));
@@ -112,7 +114,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
-        // The end has taken both trees away.
+        // The end of the battle has removed both trees from the map, so the winner's tree is put back.
         if (Winner is not null) Add(trees[Winner]);
         var row = Server.Row<BattleAwardRow>(LifeTreeRules.Activity)!;
         foreach (var player in Participants)

@@ -1,10 +1,10 @@
 namespace Realm;
 
-/// <summary>His best climb of the soul tower.</summary>
+/// <summary>A player's best climb of the soul tower.</summary>
 [Saved("soultower")]
 sealed class SoulTowerRecord
 {
-    /// <summary>The floors that he has mastered, and the seconds that it took.</summary>
+    /// <summary>How many floors the player has mastered, and how many seconds he took for them.</summary>
     public int Floors { get; set; }
     public int Seconds { get; set; }
 
@@ -14,17 +14,16 @@ sealed class SoulTowerRecord
 [Table("Monsterdata")]
 sealed record MonsterNameRow([Column("mon_name")] string Name = "");
 
-/// <summary>
-/// Each floor has guards and three portals. One leads up; the others lead one floor down. The right ones are drawn anew for each
-/// climb, and the player is shown those that he has found. The lord of the tower waits on the top floor.
-/// </summary>
-/// <param name="monsters">The gate of the demon tower that suits his level.</param>
+/// <summary>A climb of the soul tower. Each floor has guards and three portals, of which one leads up and the others lead one floor down. Which one
+/// leads up is drawn anew for each climb, and the player is shown those that he has found. The lord of the tower waits on the top floor.</summary>
+/// <param name="monsters">The gate of the demon tower whose monsters suit the climber's level.</param>
 sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(climber, map)
 {
     public const uint MapId = 300200020;
     public const int FirstPortal = 10000135, TopFloor = 5, Ways = 3;
     const uint AtTop = 4;
-    /// <summary>From here he sees all three portals between the buttons at the top and the panel at the left.</summary>
+    /// <summary>The row of cells in which the player arrives. From there he sees all three portals between the buttons at the top and the panel at
+    /// the left.</summary>
     const int EntranceRow = 22;
     const int Guide = 10000132, Minutes = 15, EntriesPerDay = 2, RanksShown = 10, RankingAfter = 4;
     const Result GuardsRemain = (Result)(-99993131);
@@ -88,7 +87,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     }
 
     protected override bool BeginsFight => true;
-    /// <summary>The player may go on to the next floor before he has picked anything up.</summary>
+    /// <summary>True for all loot, as the player may go on to the next floor before he has picked anything up.</summary>
     public override bool Keeps(Drop drop) => true;
 
     protected override void OnStarted() => RaiseGuards();
@@ -107,15 +106,16 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
             ShowScenery(Climber);
         }
         else if (ending == Realm.Ending.TimeUp) Climber.Send(ScriptMessages.Notice("time_is_up"));
-        // The clock in the tower's panel still counts to the end of the fight.
+        // A notice tells when the tower closes, as the clock in the tower's panel counts to the end of the fight only.
         TellAll(() => ScriptMessages.Notice($"{SecondsAfterResult}秒后离开魔魂塔"));
         After(RankingAfter, () => ShowRanking(Climber, 0, 0));
     }
 
-    /// <summary>The client is told the end as a minute of the day.</summary>
+    /// <summary>Returns the end of a climb that begins at the given time, rounded down to a minute and never after midnight, as the client is told
+    /// the end as a minute of the day.</summary>
     static DateTime EndOf(DateTime now) => now.Date.AddMinutes(Math.Min((int)now.TimeOfDay.TotalMinutes + Minutes, 24 * 60 - 1));
 
-    /// <summary>Residents come the further the higher their level is.</summary>
+    /// <summary>Returns the role's best climb. That of a resident is made up: the higher his level, the more floors.</summary>
     static SoulTowerRecord RecordOf(Role role) => role.Id < ResidentSeeds.FirstId ? role.State<SoulTowerRecord>()
         : new() { Floors = Math.Min((int)role.Level / 16, TopFloor), Seconds = 240 + (int)(role.Id * 37 % 400) };
 

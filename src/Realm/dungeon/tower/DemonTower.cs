@@ -3,9 +3,9 @@ using static Rules.TowerRules;
 namespace Realm;
 
 /// <summary>A gate of the demon tower.</summary>
-/// <param name="Box">The row of the loot in its box, which also holds the reward.</param>
-/// <param name="Lord">Stands between its minions at every fifth gate.</param>
-/// <param name="Strength">Of its monsters, in percent.</param>
+/// <param name="Box">The row with the loot of this gate's box, which also holds the reward.</param>
+/// <param name="Lord">The monster that stands between the minions at every fifth gate.</param>
+/// <param name="Strength">The strength of this gate's monsters, in percent.</param>
 [Table("Tower")]
 sealed record TowerRow(int Id, [Column("unlockLV")] int Level, [Column("dorpOut")] int Box, [Column("towerReward")] int[] Reward,
     uint Minion, uint Lord, int Strength)
@@ -13,16 +13,16 @@ sealed record TowerRow(int Id, [Column("unlockLV")] int Level, [Column("dorpOut"
     public bool HasLord => Id % 5 == 0;
 }
 
-/// <summary>The daily award for those who have reached one of a range of gates.</summary>
+/// <summary>The daily award for players whose last cleared gate lies within a range.</summary>
 [Table("TowerRank_reward")]
 sealed record TowerBandRow(int TowerType, int RankLeft, int RankRight, int[] RewardItem);
 
 [Saved("tower")]
 sealed class TowerState
 {
-    /// <summary>The last gate that he has cleared; 0 for none.</summary>
+    /// <summary>The last gate that the player has cleared; 0 for none.</summary>
     public int Reached { get; set; }
-    /// <summary>The last gate that he had cleared when this day began.</summary>
+    /// <summary>The last gate that the player had cleared when this day began.</summary>
     public int Yesterday { get; set; }
 }
 
@@ -52,7 +52,7 @@ static class DemonTower
         Tell(player);
     }
 
-    /// <summary>The gate that the client names is not read: only one is open to him.</summary>
+    /// <summary>The gate that the client names is not read, as only one gate is open to each player.</summary>
     [Answers(eC2GType.C2G_AskEnterTowerInstance, Skips = 4)]
     public static Result Enter(Player player, ref FrameReader r)
     {
@@ -69,7 +69,8 @@ static class DemonTower
         return Tell(player);
     }
 
-    /// <summary>From the day after his first gate on. It is the award that his window shows: that of the gate he has reached.</summary>
+    /// <summary>Gives the daily award for the gate that the player has reached, which his window shows. He can claim it from the day after his first
+    /// cleared gate.</summary>
     [Answers(eC2GType.C2G_AskTowerInstanceAward, Skips = 4)]
     public static Result ClaimAward(Player player, ref FrameReader r)
     {
@@ -101,10 +102,11 @@ static class DemonTower
         IEnumerable<(Role Role, int Gate)> Reached(IEnumerable<Role> roles) => roles.Select(role => (role, ReachedBy(server, role)));
     }
 
-    /// <summary>The highest gate that a level allows.</summary>
+    /// <summary>Returns the highest gate that a level allows.</summary>
     public static TowerRow? GateFor(Server server, int level) => server.Rows<TowerRow>().Where(row => row.Level <= level).MaxBy(row => row.Id);
 
-    /// <summary>Whoever has cleared the whole tower may climb its last difficulty again.</summary>
+    /// <summary>Returns the gate at which the role's next climb begins. A player who has cleared the whole tower may climb its last difficulty
+    /// again.</summary>
     static int NextGate(Role role) => role.State<TowerState>().Reached switch
     {
         0 => FirstGate,
@@ -112,7 +114,8 @@ static class DemonTower
         var reached => After(reached),
     };
 
-    /// <summary>Residents have come as far as three quarters of their level allow.</summary>
+    /// <summary>Returns the last gate that a role has cleared. A resident counts as having cleared the gates that three quarters of his level would
+    /// allow.</summary>
     static int ReachedBy(Server server, Role role) =>
         role.Id >= ResidentSeeds.FirstId ? GateFor(server, (int)role.Level * 3 / 4)?.Id ?? 0 : role.State<TowerState>().Reached;
 

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>One player alone on the round stage of a tower.</summary>
+/// <summary>A fight of one player alone on the round stage of a tower.</summary>
 abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server, map)
 {
     protected const int Column = 24;
@@ -12,8 +12,8 @@ abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server,
 
     protected override void OnEntered(Player player) => Climber = player;
 
-    /// <summary>They rise side by side across from him.</summary>
-    /// <param name="strength">In percent.</param>
+    /// <summary>Raises the monsters side by side, across from the player.</summary>
+    /// <param name="strength">The strength of the monsters, in percent.</param>
     protected void Raise(IReadOnlyList<uint> kinds, int strength = 100)
     {
         foreach (var (index, kind) in kinds.Index())
@@ -26,7 +26,8 @@ abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server,
     }
 }
 
-/// <summary>A climb in the demon tower, gate after gate, until he dies, lacks the level for the next one, or has cleared the last.</summary>
+/// <summary>A climb in the demon tower, gate after gate, until the player dies, lacks the level for the next gate, or has cleared the last
+/// one.</summary>
 sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(climber, map)
 {
     const double BeforeGate = 4, BeforeResult = 2;
@@ -36,7 +37,7 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
 
     public TowerRow Gate { get; private set; } = first;
 
-    /// <summary>The client has shown a box to its end.</summary>
+    /// <summary>The client sends this when it has finished showing a box.</summary>
     [Performs(DungeonActions.TakeTowerBox)]
     public static Result TakeBox(Player player, uint first, uint second)
     {
@@ -65,14 +66,14 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         if (Ending is null) Raise([Gate.Minion, Gate.HasLord ? Gate.Lord : Gate.Minion, Gate.Minion], Gate.Strength);
     });
 
-    /// <summary>Only the first victory over a gate brings its box.</summary>
+    /// <summary>Goes on after all monsters of a gate have died. Only the first victory over a gate brings its box.</summary>
     void ClearGate()
     {
         var state = Climber.Role.State<TowerState>();
         if (Gate.Id > state.Reached)
         {
             state.Reached = Gate.Id;
-            // The climber keeps this gate and its box, so he gets his entry back no more if the game closes during the climb.
+            // The climber keeps this gate and its box, so the price of his entry is no longer given back if the server stops during the climb.
             Climber.Role.State<WayHome>().Paid = null;
             boxes.Enqueue([.. Rewards.OfTriples(Gate.Reward.Chunk(3)), .. Server.Row<LootRow>(Gate.Box)?.Goods ?? []]);
             if (Gate.Id != TowerRules.LastGate) Climber.Send(ScriptMessages.Of(ScriptType.ClimbTower, 1));
@@ -83,7 +84,7 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
             return;
         }
         Gate = next;
-        // The experience in the boxes may give him the level.
+        // The experience in the boxes may lift the climber to the level that the next gate requires.
         if (Climber.Level < next.Level) OpenAllBoxes();
         TellGate();
         if (Climber.Level >= next.Level) RaiseLater();

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="Since">Unix time.</param>
+/// <param name="Since">The Unix time at which the guild took the city.</param>
 sealed record CityHolder(uint Guild, uint Since);
 
 /// <summary>A guild's time as the holder of the capital.</summary>
@@ -9,23 +9,23 @@ sealed record Reign(uint Guild, string GuildName, string Castellan, int Career, 
 [Saved("cities")]
 sealed class CityState
 {
-    /// <summary>By city; the capital is the first.</summary>
+    /// <summary>The holder of each city, in the order of the cities. The capital is the first.</summary>
     public List<CityHolder> Holders { get; set; } = [];
-    /// <summary>The newest first. The present reign is not in it.</summary>
+    /// <summary>The past reigns over the capital, the newest first. The present reign is not among them.</summary>
     public List<Reign> History { get; } = [];
-    /// <summary>The leader of the guild that holds the capital.</summary>
+    /// <summary>The role that is castellan: the leader of the guild that holds the capital.</summary>
     public uint Castellan { get; set; }
     /// <summary>When each edict was last issued in this reign.</summary>
     public Dictionary<Edict, uint> Edicts { get; } = [];
-    /// <summary>The next war, or the one that is being fought.</summary>
+    /// <summary>The next war for the cities, or the one that is being fought.</summary>
     public Siege? Siege { get; set; }
 }
 
-/// <summary>The five cities and the week of their war. What falls due while nobody plays is made up for at the next login.</summary>
+/// <summary>The five cities and the weekly war for them. What should have happened while nobody was playing happens at the next log-in.</summary>
 sealed class Cities(Server server)
 {
     public const int Count = 5, Capital = 0;
-    /// <summary>A row of EffectPlay.xml.</summary>
+    /// <summary>The effect that announces a new castellan, a row of EffectPlay.xml.</summary>
     const int NewCastellan = 2;
     const int Title = 110, Rivals = 4, ReignsKept = 24, SeededReigns = 10, DaySeconds = 86400, Week = 7;
 
@@ -34,7 +34,7 @@ sealed class Cities(Server server)
 
     public Guild? HolderOf(int city) => server.Guilds.Find(State.Holders.ElementAtOrDefault(city)?.Guild ?? 0);
 
-    /// <summary>The present one first.</summary>
+    /// <summary>All reigns over the capital, the present one first.</summary>
     public IEnumerable<Reign> Reigns => PresentReign is { } present ? State.History.Prepend(present) : State.History;
 
     Reign? PresentReign => HolderOf(Capital) is { } guild && Castellan is { } lord && State.Holders[Capital].Since is var since
@@ -57,7 +57,7 @@ sealed class Cities(Server server)
     public void Update()
     {
         if (State.Siege is null && server.Guilds.All.Count > 0) Seed();
-        // Planned while the machine's clock was years ahead.
+        // A war more than two weeks ahead was planned while the machine's clock was wrong, so it is planned anew.
         if (State.Siege?.Day > server.Today.AddDays(2 * Week)) Plan();
         if (State.Siege is not { } siege) return;
         if (server.Clock < siege.BidsClose) SignUpForPlayers(siege);
@@ -66,7 +66,8 @@ sealed class Cities(Server server)
         Crown();
     }
 
-    /// <summary>The guilds with the most points take the cities in their order; former holders keep what is left.</summary>
+    /// <summary>Ends the war and hands out the cities. The guilds with the most points take them in their order, and former holders keep what is
+    /// left.</summary>
     void Decide(Siege siege)
     {
         var (state, before, former) = (State, PresentReign, State.Castellan);
@@ -87,7 +88,8 @@ sealed class Cities(Server server)
         server.Service<SiegeRun>().Close(siege);
     }
 
-    /// <summary>Each war brings its holders a new award, which they must fetch.</summary>
+    /// <summary>Tells a guild that it holds a city. It is told so after each war, as each one brings the holders a new award that they must
+    /// fetch.</summary>
     void Tell(Guild guild, string city)
     {
         const string way = "占领奖励和每日俸禄都在主界面的“五城”里领取。";
@@ -96,7 +98,7 @@ sealed class Cities(Server server)
         foreach (var role in server.Guilds.RolesOf(guild)) server.SendMail(role, "城战捷报", $"{city}归帮派“{guild.Name}”所有。{way}");
     }
 
-    /// <summary>Clients show the new castellan's name over the scene.</summary>
+    /// <summary>Shows the new castellan's name to all players, over the scene.</summary>
     void Celebrate()
     {
         foreach (var player in server.Players.Values)
@@ -106,7 +108,8 @@ sealed class Cities(Server server)
         }
     }
 
-    /// <summary>The office passes with the lead of the guild. Each castellan has his own imperial edict; the daily ones stay used.</summary>
+    /// <summary>Makes the leader of the guild that holds the capital castellan, also when that guild has only changed its leader. A new castellan may
+    /// issue the imperial edict again, but no daily edict that was already issued today.</summary>
     void Crown()
     {
         var lord = HolderOf(Capital) is { } guild ? server.Guilds.LeaderOf(guild) : null;
@@ -116,7 +119,7 @@ sealed class Cities(Server server)
         server.HandTitleTo(Title, lord is null ? [] : [lord]);
     }
 
-    /// <summary>Guilds of residents take turns in signing up.</summary>
+    /// <summary>Plans the next war. The guilds of residents take turns in signing up for it.</summary>
     void Plan()
     {
         var siege = new Siege { Day = server.Today.AddDays(GuildWarRules.SiegeDay - server.Today.DayOfWeek) };
@@ -130,13 +133,13 @@ sealed class Cities(Server server)
         State.Siege = siege;
     }
 
-    /// <summary>A resident leader signs up each time for the players in his guild, who cannot do it themselves.</summary>
+    /// <summary>Signs up each guild that has players but a resident as its leader, as its players cannot do so themselves.</summary>
     void SignUpForPlayers(Siege siege) => siege.Bidders.AddRange(server.Guilds.All
         .Where(guild => !siege.Guilds.Contains(guild.Id) && guild.Members.Exists(member => member.Role < ResidentSeeds.FirstId)
             && server.Guilds.IsLedByResident(guild))
         .Select(guild => guild.Id).ToArray());
 
-    /// <summary>The best guild is left without the capital: it is the one that newcomers join, and it shall have something to win.</summary>
+    /// <summary>Hands out the cities of a new world. The best guild gets none, as newcomers join it and shall have something to win.</summary>
     void Seed()
     {
         List<Guild> guilds = [.. server.Guilds.Ranked];
@@ -155,7 +158,7 @@ sealed class Cities(Server server)
 [Table("CitysDayAward")]
 sealed record CityRow(string Name, string DayReward)
 {
-    /// <summary>From "item,count,bound|…".</summary>
+    /// <summary>The daily pay of the city's holders. The table writes it as "item,count,bound|…".</summary>
     public Goods[] Pay => CityAwards.Parse(DayReward);
 }
 

@@ -8,11 +8,13 @@ sealed record OccupationAwardRow(string Reward);
 [Saved("city awards")]
 sealed class CityAwardState
 {
-    /// <summary>The day of the war before which he last took an award of occupation.</summary>
+    /// <summary>The day of the war that was planned next when the player last took an award of occupation. He gets no other one before that
+    /// war.</summary>
     public DateOnly ClaimedBefore { get; set; }
 }
 
-/// <summary>What holding a city brings to each member: a pay every day, and an award after every war. Changing guilds brings no second one.</summary>
+/// <summary>What holding a city brings to each member of the guild: pay every day, and an award after every war. A player who changes guilds does not
+/// get them twice.</summary>
 static class CityAwards
 {
     const int RowsOfCity = 3;
@@ -28,7 +30,7 @@ static class CityAwards
     public static Goods[] WeeklyPay(Server server) =>
         [.. Numbers(server.Row<SettingTextRow>(GuildRules.CityPaySetting)?.Value ?? "").Chunk(2).Select(pair => new Goods((uint)pair[0], pair[1]))];
 
-    /// <summary>"item,count|item,count,bound"</summary>
+    /// <summary>Reads awards that are written as "item,count|item,count,bound".</summary>
     public static Goods[] Parse(string text) =>
         [.. text.Split('|').Select(Numbers).Select(award => new Goods((uint)award[0], award[1]) { Bound = award is [_, _, 1] })];
 
@@ -63,7 +65,7 @@ static class CityAwards
         return Confirm(player, request, OccupationClaimed);
     }
 
-    /// <summary>Clients know these successes by negative codes.</summary>
+    /// <summary>Confirms that an award was claimed. Clients know this success by a negative code.</summary>
     static Result Confirm(Player player, eC2GType request, Result success)
     {
         player.Send(ResultMessage.Of(request, success));

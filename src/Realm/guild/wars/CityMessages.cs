@@ -10,7 +10,8 @@ static class CityMessages
         public byte[] Frames = [];
     }
 
-    /// <summary>No request asks for this, and it changes with guilds, offices, claims and days: so it is compared each second.</summary>
+    /// <summary>Sends what has changed about the cities. No request asks for it, and it depends on guilds, offices, claims and the day, so the realm
+    /// compares it each second.</summary>
     public static void TellChanges(Player player)
     {
         var (server, told) = (player.Server, player.Transient<Told>());
@@ -76,7 +77,7 @@ static class CityMessages
             .All(siege.Ranking.Concat(new uint[GuildsInBalance]).Take(GuildsInBalance), (w, guild) =>
                 w.U32(guild).Text(server.Guilds.Find(guild)?.Name, Name).I32(siege.GuildScores.GetValueOrDefault(guild)));
 
-    /// <summary>Here the capital is the last city, and the others count from 0.</summary>
+    /// <summary>Writes the state of a city. In this message the capital is the last city, and the others count from 0.</summary>
     static FrameWriter City(Player to, int city)
     {
         var (server, guild) = (to.Server, to.Server.Cities.HolderOf(city));

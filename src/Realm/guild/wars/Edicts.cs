@@ -2,7 +2,7 @@ namespace Realm;
 
 enum Edict : byte { Imperial = 1, Grace, Pardon, Silence, Arrest }
 
-/// <summary>Unix times.</summary>
+/// <summary>Until when a player is muted or jailed by an edict, in Unix time.</summary>
 [Saved("sentence")]
 sealed class Sentence
 {
@@ -17,7 +17,7 @@ static class Edicts
     const int GraceGold = 10000;
 
     public static bool IsMuted(Player player) => player.Server.Credible(player.Role.State<Sentence>().MutedUntil, MuteSeconds) > player.Server.UnixTime;
-    /// <summary>Residents stay where they are when they are arrested.</summary>
+    /// <summary>True while the player must stay in prison. Residents stay where they are when they are arrested.</summary>
     public static bool IsJailed(Player player) =>
         player.Resident is null && player.Server.Credible(player.Role.State<Sentence>().JailedUntil, JailSeconds) > player.Server.UnixTime;
 
@@ -50,7 +50,8 @@ static class Edicts
         return Proclaim(lord, Edict.Grace, $"广施天恩，在线侠客各得{GraceGold}金币");
     }
 
-    /// <summary>The edict of arrest without a person: his guild hunts the monsters of the land.</summary>
+    /// <summary>Issues the edict of arrest without naming a player. The castellan's guild is sent to hunt monsters, and gets double experience for an
+    /// hour.</summary>
     [Performs(GuildActions.OrderHunt)]
     public static Result OrderHunt(Player lord, uint first, uint second)
     {

@@ -1,18 +1,20 @@
 namespace Realm;
 
-/// <summary>Where two guilds fight for one flag. It stays in its place, and belongs to whoever has last seized it.</summary>
+/// <summary>The field on which two guilds fight for one flag. The flag stays in its place and belongs to the guild that has seized it last.</summary>
 sealed class GuildWarField : WarField
 {
     const uint MapId = 1003, FlagRow = 7003401;
-    /// <summary>A resident seizes the flag when he has stood so near it for so long without an enemy as near.</summary>
+    /// <summary>How near a resident must stand to the flag, in cells, and for how many seconds, to seize it. No enemy may be as near
+    /// meanwhile.</summary>
     const int Reach = 3, SeizeSeconds = 5;
-    /// <summary>In sight of the flag, so that an automatic fight goes on after a fall.</summary>
+    /// <summary>The cells at which the two guilds arrive and revive. The flag is in sight from there, so that a revived player's automatic fight goes
+    /// on.</summary>
     static readonly (int X, int Z)[] gates = [(29, 22), (57, 22)];
 
     readonly uint firstGuild;
     readonly WarDay day;
     int secondsAtFlag;
-    /// <summary>That of the player who has left last.</summary>
+    /// <summary>The guild of the player who left the field last.</summary>
     uint deserted;
 
     GuildWarField(Server server, WarDay day, Pairing pairing)
@@ -22,7 +24,7 @@ sealed class GuildWarField : WarField
     public double SecondsToBegin => Math.Max((day.Begin - Server.Clock).TotalSeconds, 0);
     protected override bool HasBegun => Server.Clock >= day.Begin;
 
-    /// <summary>Null only once the day is over.</summary>
+    /// <summary>The two guilds of this field and their scores; null only once the day is over.</summary>
     Pairing? Pairing => GuildWars.PairingOf(Server, firstGuild);
     CollectionRow Flag => Server.Row<CollectionRow>(FlagRow)!;
 
@@ -41,7 +43,7 @@ sealed class GuildWarField : WarField
         if (GuildWars.Today(server) is not { Pairings.Count: > 0 } day) return WarRefusal.NoGuildWar;
         if (GuildWars.PairingOf(server, guild) is not { } pairing) return WarRefusal.NotPaired;
         if (pairing.Outcome != WarOutcome.Open) return WarRefusal.NoGuildWar;
-        // Nobody fights, and is paid, for two guilds on one day.
+        // A player may fight for only one guild on a day, and so is paid only once.
         if (day.Pairings.Exists(other => other.Fighters.GetValueOrDefault(player.Role.Id, guild) != guild)) return WarRefusal.NotPaired;
         uint owner = pairing.Sides[0].Guild;
         var field = server.Instances.OwnedBy<GuildWarField>(owner)
@@ -51,7 +53,7 @@ sealed class GuildWarField : WarField
         return Result.Answered;
     }
 
-    /// <summary>Why he cannot; null if the flag is his now.</summary>
+    /// <summary>Seizes the flag for the player's guild. Returns null on success, else why he cannot.</summary>
     public Result? Seize(Player player)
     {
         if (Ending is not null || Pairing is not { } pairing) return WarRefusal.NoGuildWar;
@@ -74,7 +76,8 @@ sealed class GuildWarField : WarField
         var rival = Camps.First(camp => camp != own);
         After(1, () =>
         {
-            // Few members are near any level. The player's side must not be the weaker one for that.
+            // Few members of a guild are near any given level, so the rival's fighters may be stronger. So residents are called to the player's own
+            // side until it is no weaker.
             CallResidents(GuildOf(rival), level);
             CallResidents(GuildOf(own), level, StrengthOf(rival) - StrengthOf(own));
         });
@@ -101,7 +104,7 @@ sealed class GuildWarField : WarField
         if (player.Resident is null) deserted = GuildOf(player);
     }
 
-    /// <summary>The flag of a guild whose last player has walked away, or has not come back in time, falls to the other.</summary>
+    /// <summary>If the field closes because no player is left on it, the flag falls to the rival of the guild whose player left last.</summary>
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
@@ -132,7 +135,7 @@ sealed class GuildWarField : WarField
             .U32(pairing.Holder).I32(pairing.SideOf(pairing.Holder)?.Held ?? 0).I16((short)Flag.Cell.X).I16((short)Flag.Cell.Z));
     }
 
-    /// <summary>A guild's bar empties while the other holds the flag.</summary>
+    /// <summary>Sends the bars of both guilds. A guild's bar empties while the other guild holds the flag.</summary>
     void TellBars(Player player, Pairing pairing)
     {
         uint own = GuildOf(player);

@@ -2,14 +2,14 @@ using System.Text.Json.Serialization;
 
 namespace Realm;
 
-/// <summary>As clients number it, from the side of the first guild.</summary>
+/// <summary>The outcome of a war for the first of its two guilds, numbered as in the clients.</summary>
 enum WarOutcome : byte { Lost, Won, Drawn, Open }
 
 sealed class WarSide
 {
     public uint Guild { get; init; }
     public string Name { get; init; } = "";
-    /// <summary>Seconds for which it has held the flag.</summary>
+    /// <summary>The seconds for which this guild has held the flag.</summary>
     public int Held { get; set; }
 }
 
@@ -19,11 +19,11 @@ sealed class Pairing
     public WarOutcome Outcome { get; set; } = WarOutcome.Open;
     /// <summary>The guild that has the flag; 0 for none.</summary>
     public uint Holder { get; set; }
-    /// <summary>Up to when its time is counted.</summary>
+    /// <summary>The time up to which the seconds of holding the flag have been counted.</summary>
     public DateTime Counted { get; set; }
-    /// <summary>When a player was last in its field.</summary>
+    /// <summary>When a player was last on the field of this war.</summary>
     public DateTime Attended { get; set; }
-    /// <summary>The players who have come, and for which guild.</summary>
+    /// <summary>The players who have come to the field, each with the guild for which he fights.</summary>
     public Dictionary<uint, uint> Fighters { get; } = [];
 
     public WarSide? SideOf(uint guild) => Array.Find(Sides, side => side.Guild == guild);
@@ -41,7 +41,8 @@ sealed class Pairing
 sealed class WarDay
 {
     public DateOnly Day { get; init; }
-    /// <summary>Empty until the field opens; till then they follow the ranking of guilds.</summary>
+    /// <summary>The pairs of guilds that fight each other. The list is empty until the field opens, as the pairs follow the ranking of that
+    /// moment.</summary>
     public List<Pairing> Pairings { get; set; } = [];
 
     [JsonIgnore] public DateTime Opening => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.WarOpens));
@@ -52,11 +53,11 @@ sealed class WarDay
 [Saved("guild wars")]
 sealed class GuildWarState
 {
-    /// <summary>Those of this week.</summary>
+    /// <summary>The two days of war of this week.</summary>
     public WarDay[] Days { get; set; } = [];
 }
 
-/// <param name="Resources">Currency and amount, in turn.</param>
+/// <param name="Resources">Currencies and amounts, in turn.</param>
 [Table("GongHuiFight")]
 sealed record WarAwardRow(uint Id, [Column("type")] WarOutcome Outcome, int Level, [Column("award_resource")] int[] Resources,
     [Column("award_item")] int Package);
@@ -77,7 +78,8 @@ static class GuildWars
     public static WarDay? Today(Server server) => Array.Find(server.State<GuildWarState>().Days, day => day.Day == server.Today);
     public static Pairing? PairingOf(Server server, uint guild) => Today(server)?.Pairings.Find(pairing => pairing.SideOf(guild) is not null);
 
-    /// <summary>The page is given by its first pairing, which a client may put before the list or behind it.</summary>
+    /// <summary>Sends a page of the pairings. The client names the page by one of its pairings, and the number that it sends may lie outside of the
+    /// list.</summary>
     [Answers(eC2GType.C2G_GCQueryGuildBattleInfoReq)]
     public static Result AskPairings(Player player, ref FrameReader r)
     {
@@ -112,7 +114,8 @@ static class GuildWars
         if (state.Days.FirstOrDefault()?.Day != tuesday) state.Days = [new() { Day = tuesday }, new() { Day = tuesday.AddDays(2) }];
     }
 
-    /// <summary>The world has closed with the field: nobody is left to take the flag from a guild whose players don't come back in time.</summary>
+    /// <summary>Gives the flag to the rival if the holder's players do not come back in time after the server was stopped. The field would do this,
+    /// but it has closed with the server.</summary>
     static void TakeFlagOfAbsent(Pairing pairing, DateTime now)
     {
         var lost = pairing.Attended.AddSeconds(PrivateInstance.AbsenceSeconds);
@@ -123,7 +126,8 @@ static class GuildWars
         if (pairing.SideOf(pairing.Holder)!.Held < GuildWarRules.SecondsToWin) pairing.Holder = rival;
     }
 
-    /// <summary>On Tuesday neighbours in rank meet, on Thursday the upper half meets the lower. If one is left over, it is one of residents.</summary>
+    /// <summary>Pairs the guilds by their ranking: neighbours on Tuesday, the upper half with the lower half on Thursday. If their number is odd, a
+    /// guild led by a resident is left out.</summary>
     static List<Pairing> Pair(Server server, WarDay day)
     {
         List<Guild> guilds = [.. server.Guilds.Ranked];
@@ -139,7 +143,7 @@ static class GuildWars
     {
         var (first, second) = (pairing.Sides[0], pairing.Sides[1]);
         var field = server.Instances.OwnedBy<GuildWarField>(first.Guild);
-        // Where nobody has fought, strength and luck decide.
+        // If nobody has fought, the strength of the guilds and luck decide.
         double lead = field is null && first.Held + second.Held == 0 ? Strength(first) - Strength(second) : first.Held - second.Held;
         pairing.Outcome = lead > 0 ? WarOutcome.Won : lead < 0 ? WarOutcome.Lost : WarOutcome.Drawn;
         field?.Finish(Ending.TimeUp);
@@ -167,7 +171,7 @@ static class GuildWars
         {
             var player = server.Roles.PlayerOf(role.Id);
             player?.Finish(Deed.Activity, Activity);
-            // Whoever is only just coming into the world would see no window.
+            // A player who is only just entering the world would not see the window with the result, so he gets his award by mail.
             if (player?.Instance is null) server.SendMail(role, "帮战的赏赐", "帮战已经结束，这是你应得的一份。", goods);
             else
             {

@@ -5,7 +5,7 @@ namespace Realm;
 sealed class SiegeFlag
 {
     public uint Guild { get; set; }
-    /// <summary>The round in which it was taken, or in which a player was last near it.</summary>
+    /// <summary>The last round in which the flag was taken, or in which a player was on its map.</summary>
     public int Since { get; set; }
 }
 
@@ -20,7 +20,7 @@ sealed class Siege
     /// <summary>The main flag, the front one and the back one.</summary>
     public SiegeFlag[] Flags { get; init; } = [new(), new(), new()];
     public Dictionary<uint, int> GuildScores { get; } = [];
-    /// <summary>Everybody who has been on the field.</summary>
+    /// <summary>The points of each role that has been on the field, even if it has none.</summary>
     public Dictionary<uint, int> RoleScores { get; } = [];
     /// <summary>How many rounds of the battle have been counted.</summary>
     public int Rounds { get; set; }
@@ -31,7 +31,7 @@ sealed class Siege
     [JsonIgnore] public DateTime End => Day.ToDateTime(TimeOnly.FromTimeSpan(GuildWarRules.SiegeEnds));
 
     [JsonIgnore] public IEnumerable<uint> Guilds => Bidders.Prepend(Defender).Where(guild => guild != 0);
-    /// <summary>The defender wins a tie.</summary>
+    /// <summary>The guilds of this war by their points, the best first. In a tie the defender comes first.</summary>
     [JsonIgnore] public IEnumerable<uint> Ranking => Guilds.OrderByDescending(guild => GuildScores.GetValueOrDefault(guild));
 
     public void Score(uint guild, int points, Role? by = null)
@@ -41,12 +41,13 @@ sealed class Siege
     }
 }
 
-/// <summary>Counts the battle round by round. Flags that no player is near change hands without a fight.</summary>
+/// <summary>Counts the points of the battle round by round. A flag changes hands without a fight if no player has been on its map for a
+/// while.</summary>
 sealed class SiegeRun(Server server)
 {
     const int Activity = 81, RoundSeconds = 10, UnwatchedRounds = 30, PointsForTaking = 50;
     const int MeritForComing = 60, MeritForWinning = 100, MostMeritByScore = 400;
-    /// <summary>For each round, by flag.</summary>
+    /// <summary>The points that a guild gets in each round for holding a flag, in the order of the flags.</summary>
     static readonly int[] pointsForHolding = [6, 2, 2];
 
     public IEnumerable<SiegeField> Fields => SiegeField.Maps.Select(map => server.Instances.OwnedBy<SiegeField>(map)).OfType<SiegeField>();
@@ -83,7 +84,7 @@ sealed class SiegeRun(Server server)
         }
     }
 
-    /// <summary>Pays the merit and shows the balance, after the cities have changed hands.</summary>
+    /// <summary>Ends the battle after the cities have changed hands: pays the players' merit and shows them the balance.</summary>
     public void Close(Siege siege)
     {
         foreach (var (id, score) in siege.RoleScores)
@@ -112,7 +113,8 @@ sealed class SiegeRun(Server server)
         }
     }
 
-    /// <summary>To another guild that has residents to fight for it. The day decides which, so that a restart changes nothing.</summary>
+    /// <summary>Gives a flag to another guild that has residents to fight for it. The choice follows from the day and the round, so that a restart of
+    /// the server changes nothing.</summary>
     void PassOn(Siege siege, int flag)
     {
         uint[] rivals =

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>One of the two maps of the war for the capital. Whoever fells a flag takes it for his guild.</summary>
+/// <summary>One of the two maps of the war for the capital. A player who fells a flag takes it for his guild.</summary>
 sealed class SiegeField : WarField
 {
     public const uint Outside = 1001, Palace = 1002;
@@ -10,12 +10,12 @@ sealed class SiegeField : WarField
 
     public static readonly uint[] Maps = [Outside, Palace];
     static readonly (uint Map, int X, int Z)[] flagPlaces = [(Palace, 25, 29), (Outside, 72, 20), (Outside, 36, 43)];
-    /// <summary>The gate, left, right and inside. Attackers have their camps there, too. From each one sees a flag, so that an automatic fight
-    /// goes on after a fall.</summary>
+    /// <summary>The places where players can revive: at the gate, on the left, on the right and inside the palace. Attackers also have their camps
+    /// there. A flag is in sight from each place, so that a revived player's automatic fight goes on.</summary>
     static readonly (uint Map, int X, int Z)[] revivalPoints = [(Outside, 43, 29), (Outside, 22, 37), (Outside, 60, 22), (Palace, 25, 15)];
 
     readonly Dictionary<Monster, int> flags = [];
-    /// <summary>Of the first player: flags and residents are chosen to suit it.</summary>
+    /// <summary>The level of the first player who has entered. Flags and residents are chosen to suit it.</summary>
     int level;
 
     SiegeField(Server server, Map map, Siege siege) : base(server, map, [.. siege.Guilds.Select(guild => CampFor(map, siege, guild))]) { }
@@ -44,10 +44,10 @@ sealed class SiegeField : WarField
         return Result.Answered;
     }
 
-    /// <summary>Through the gate between the two maps.</summary>
+    /// <summary>Takes a player through the gate between the two maps.</summary>
     public Result Pass(Player player, Place to) => Ending is null && player.Alive ? Move(player, to.Map, to.X, to.Z) : Result.NotAllowed;
 
-    /// <summary>The points are for a guild that holds a flag; the others rise in their camp.</summary>
+    /// <summary>Revives a player. If his guild holds a flag, he may choose the place; otherwise he rises in his guild's camp.</summary>
     public Result Revive(Player player, uint point)
     {
         if (point >= revivalPoints.Length) return Result.Invalid;
@@ -80,7 +80,8 @@ sealed class SiegeField : WarField
     {
         base.OnEntered(player);
         Siege.RoleScores.TryAdd(player.Role.Id, 0);
-        // Only some guilds were called at the start. Friends who come with him count, too.
+        // At the start, residents of only some guilds were called. The residents of this player's guild are called after a moment, so that friends
+        // who arrive with him are counted and fewer are needed.
         if (player.Resident is null) After(SecondsToGather, () =>
         {
             if (player.Instance == this) CallResidents(GuildOf(player), level);
@@ -110,7 +111,7 @@ sealed class SiegeField : WarField
     {
         int point = map.Id == Palace ? InPalace : Math.Max(siege.Bidders.IndexOf(guild), 0) % 2;
         var (_, x, z) = revivalPoints[point];
-        // Defenders see a flag from theirs, too, also from three cells beside it, where one may arrive if somebody stands there.
+        // The defenders also see a flag from their camp, even from three cells beside it, where a player arrives if the camp's cell is taken.
         (int X, int Z) gate = (map.Id, guild == siege.Defender) switch
         {
             (Palace, true) => (36, 32),

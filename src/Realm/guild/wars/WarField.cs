@@ -9,25 +9,28 @@ static class WarRefusal
         NoGuildWar = (Result)(-99993413), NotPaired = (Result)(-99993414), NotBegun = (Result)(-99993415), OwnFlag = (Result)(-99993416);
 }
 
-/// <summary>A map in which guilds fight for flags. It runs only while a player is in it, so the war itself is kept elsewhere.</summary>
-/// <param name="camps">One for each guild, with its number, by which clients know the flags of their own.</param>
+/// <summary>A map in which guilds fight for flags. It runs only while a player is in it, so the state of the war is kept elsewhere.</summary>
+/// <param name="camps">One camp for each guild. The camp's number is that of the guild, by which clients recognise the flags of their own
+/// guild.</param>
 abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, map, camps)
 {
     const int FightersOfGuild = 3;
-    /// <summary>Cells: within which a resident attacks, and how near his post he stands.</summary>
+    /// <summary>How many cells away a resident attacks, and within how many cells he stays at his post.</summary>
     const int Sight = 6, AtPost = 3;
 
-    /// <summary>Goes by the world's clock, so that players can gather before.</summary>
+    /// <summary>True once the fighting has begun. This follows the world's clock and not the opening of the field, so that players can gather
+    /// before.</summary>
     protected abstract bool HasBegun { get; }
     protected override bool LastCampWins => false;
     protected override bool ShowsClock => true;
     public override BATTLE_MODE Mode => BATTLE_MODE.BM_GUILD;
-    /// <summary>The war outlasts the world: nobody may fight while those who have gone with it cannot.</summary>
+    /// <summary>False while the server is stopping. The war continues when it starts again, and until then nobody may fight, as the players who were
+    /// sent away cannot.</summary>
     public override bool IsStepped => !Server.IsClosed;
 
     public static uint GuildOf(Camp camp) => camp.Faction;
 
-    /// <summary>Why he cannot go to a war now; null if he can.</summary>
+    /// <summary>Returns why the player cannot go to a war; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
         : player.Level < PkRules.LeastLevel ? Result.LevelTooLow
         : player is { Alive: true, Instance: GuildLand } ? player.Duty
@@ -38,10 +41,10 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
 
     public override bool MayAttack(Player attacker, Player victim) => HasBegun && base.MayAttack(attacker, victim);
 
-    /// <summary>Where a resident shall fight.</summary>
+    /// <summary>Returns the cell at which a resident shall fight.</summary>
     protected abstract (int X, int Z) PostOf(Player resident);
 
-    /// <summary>Else the field would look as if the war went on.</summary>
+    /// <summary>Tells the players that the war is over, as the field would otherwise look as if it went on.</summary>
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
@@ -61,8 +64,9 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
         return true;
     });
 
-    /// <summary>Those members who are nearest to the level come to fight, until there are three with those who are here.</summary>
-    /// <param name="strength">The sum of their levels that shall be reached: if need be by members of a higher level.</param>
+    /// <summary>Calls residents of a guild into the field until three of its members are there. Those whose level is nearest to the given one come
+    /// first.</summary>
+    /// <param name="strength">The sum of levels that the called residents shall reach. If need be, members of a higher level are called.</param>
     protected void CallResidents(uint guild, int level, int strength = 0)
     {
         if (Ending is not null) return;

@@ -4,7 +4,7 @@ namespace Realm;
 sealed class WorshipState
 {
     public DateOnly Last { get; set; }
-    /// <summary>Days in a row, up to the last.</summary>
+    /// <summary>On how many days in a row the player has worshipped, up to the last time.</summary>
     public int Days { get; set; }
 }
 
@@ -14,7 +14,7 @@ static class Worship
     const int Activity = 11, OfferingsOfDay = 3;
 
     static readonly Counter offerings = Counter.Daily("worship.offerings");
-    /// <summary>With the share of a worship's experience that each brings, in percent.</summary>
+    /// <summary>The offerings that can be bought. Each brings the given percentage of the experience of a worship.</summary>
     static readonly (Goods Price, int Percent)[] offers = [(Money.Gold(5000), 10), (Money.Diamonds(1), 25), (Money.Crystals(20), 25)];
 
     public static FrameWriter Write(Player player, FrameWriter w) => w.U16((ushort)DaysInRow(player)).Bool(HasWorshipped(player));

@@ -3,7 +3,7 @@ namespace Realm;
 [Saved("board")]
 sealed class BoardState
 {
-    /// <summary>The task that hangs on the board for this role; 0 before the first.</summary>
+    /// <summary>The task that the board offers to this role; 0 before the first one.</summary>
     public uint Offer { get; set; }
 }
 
@@ -13,14 +13,14 @@ sealed record StarsRow([Column("task_type_value1")] int Stars = 0);
 [Table("richang")]
 sealed record BoardActivityRow([Column("Num")] int EachDay = 0);
 
-/// <summary>The office board offers one task at a time, of one to five stars. They count when they are taken.</summary>
+/// <summary>The office board offers one task at a time, of one to five stars. A task counts for the day when it is taken.</summary>
 static class OfficeBoard
 {
     const TaskType Line = TaskType.TaskType27_HuangBang;
     const int PriceValues = 8;
     const Result NoneLeft = (Result)(-99990185);
 
-    /// <summary>By the stars, from one on.</summary>
+    /// <summary>How likely tasks with one, two, three, four and five stars are drawn.</summary>
     static readonly int[] weights = [30, 28, 22, 13, 7];
     static readonly Counter taken = Counter.Daily("board.taken"), rewarded = Counter.Daily("board.rewarded"), rerolls = Counter.Daily("board.rerolls");
 
@@ -56,7 +56,7 @@ static class OfficeBoard
         var (currency, amount) = prices.Of(player.Counters[rerolls]);
         if (player.Pay(Money.Of(currency, amount)) is { Refused: true } shortage)
         {
-            // The window hides its mark until it hears what hangs there.
+            // After its request the window waits for the offered task, so this is sent even though nothing has changed.
             Tell(player);
             return shortage;
         }
@@ -91,7 +91,7 @@ static class OfficeBoard
     {
         if (Story.Hardest(player, Line) is not { } hardest) return;
         var board = player.Role.State<BoardState>();
-        // Whoever pays for another task gets another one.
+        // The present task is left out, so that a player who pays for another task really gets another one.
         var fitting = Story.Line(player, Line).Where(task => task.Level == hardest.Level && task.Id != board.Offer).DefaultIfEmpty(hardest);
         board.Offer = Prizes.Draw(fitting, task => weights[player.Server.Row<StarsRow>(task.Id)!.Stars - 1]).Id;
     }

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>A bounty. Its id is the monster; the prices are by the number of the day's chase.</summary>
+/// <summary>A bounty on a monster. The row's ID is the kind of monster. The prices depend on how many chases the player has already begun
+/// today.</summary>
 [Table("Xuanshang")]
 sealed record BountyRow(
     uint Id,
@@ -18,7 +19,8 @@ sealed record BountyRow(
         [new(Item, Counts[Math.Min(chase, Counts.Length - 1)]), Money.Of(Currency, Amounts[Math.Min(chase, Amounts.Length - 1)])];
 }
 
-/// <summary>Wanted monsters. A chase is a fight in a copy of the monster's land; who has won it once may have it settled without one.</summary>
+/// <summary>The bounties on wanted monsters. A chase is a fight in a copy of the monster's land. Players of a high VIP level who have won it once can
+/// be paid without another fight.</summary>
 static class Bounties
 {
     const int Activity = 14, Captain = 10000001, ByLevel = 1, ByVip = 2, Toughness = 6;

@@ -1,10 +1,11 @@
 namespace Realm;
 
-/// <summary>Where the way into a task's haunt lies.</summary>
+/// <summary>The map from which a task's haunted place is entered.</summary>
 [Table("Task")]
 sealed record HauntRow([Column("relatemap")] uint MapId = 0);
 
-/// <summary>A team's round of ten hauntings. Each is one fight against monsters of the leader's level, and brings the next.</summary>
+/// <summary>A team's round of ten hauntings. Each haunting is one fight against monsters of the leader's level, and is followed by the
+/// next.</summary>
 static class Exorcism
 {
     const TaskType Line = TaskType.TaskType_QuMo;
@@ -57,12 +58,12 @@ static class Exorcism
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Role.Place.Map != player.Server.Row<HauntRow>(task.Id)!.MapId) return Result.TooFar;
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
-        // Whoever leaves his team has no part in its round any more.
+        // The fight keeps no place for a player who logs out, as a player who leaves his team has no part in its round any more.
         var haunt = new SingleRoom(player.Server, ground, room, Pay)
             { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, EndsWithLink = true };
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
-            // Whoever has joined the team since the round began is paid too.
+            // A player who has joined the team since the round began holds no task yet. He begins a round of his own here, so that he is paid too.
             bool joins = member.Tasks.OfLine(Line) is null;
             if (joins) BeginRound(member);
             haunt.Enter(member);
@@ -71,7 +72,7 @@ static class Exorcism
         return Result.Answered;
     }
 
-    /// <summary>He and those whom he leads.</summary>
+    /// <summary>Returns the members of the team that the player leads, or only himself.</summary>
     public static IReadOnlyList<Player> TeamLedBy(Player player) => player.LeadsTeam ? player.Team!.Members : [player];
 
     static Result? TeamRefusal(Player leader) =>
@@ -85,7 +86,7 @@ static class Exorcism
         bool paid = player.Counters[points] < ExorcismRules.MostPoints;
         if (paid) player.Counters.Add(points, ExorcismRules.PointsEach);
         player.Finish(Deed.Activity, ExorcismRules.Activity);
-        // The client sees the end of a round only while it still holds the last task.
+        // The count is sent before the task ends, as the client notices the end of a round only while it still holds the last task.
         int count = player.Counters.Add(inRound);
         Tell(player);
         if (paid) player.Tasks.Reward(task);

@@ -1,14 +1,14 @@
 namespace Realm;
 
-/// <summary>One fight, at whose edge the players arrive.</summary>
-/// <param name="pay">For each who is there at the victory.</param>
+/// <summary>An instance with a single fight, at whose edge the players arrive.</summary>
+/// <param name="pay">Called at the victory for each player who shares in it.</param>
 sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay) : RoomInstance(server, map)
 {
     const int Aside = 3;
 
-    /// <summary>How often its monsters have the health that they have in the open.</summary>
+    /// <summary>How many times as much health the monsters have as outside of the instance.</summary>
     public int Toughness { get; init; } = 1;
-    /// <summary>Whoever leaves the world finds himself outside.</summary>
+    /// <summary>True if a player who leaves the world does not come back into this fight.</summary>
     public bool EndsWithLink { get; init; }
 
     protected override bool KeepsPlaces => !EndsWithLink;

@@ -5,7 +5,7 @@ sealed record CutSceneRow(uint MapId, int TriggerType, [Column("Pos")] GridCell 
 {
     const int OfTask = 2;
 
-    /// <summary>The player only watches, and then goes back. Else a fight follows.</summary>
+    /// <summary>True if the player only watches the cut-scene and then goes back. Otherwise a fight follows.</summary>
     public bool IsVision => TriggerType == OfTask;
 }
 
@@ -43,7 +43,7 @@ static class StoryMaps
         return Result.Answered;
     }
 
-    /// <summary>The cut-scene is over.</summary>
+    /// <summary>Starts the fight, as the client has shown the cut-scene to its end.</summary>
     [Performs(QuestActions.RaiseMonsters)]
     public static Result RaiseMonsters(Player player, uint first, uint second)
     {
@@ -60,12 +60,13 @@ static class StoryMaps
 
     sealed class StoryFight(Server server, Map map, CutSceneRow scene) : RoomInstance(server, map)
     {
-        /// <summary>A client that comes by the loading screen plays no cut-scene, and never asks for the monsters.</summary>
+        /// <summary>Seconds after which the fight starts by itself. A client that enters through the loading screen plays no cut-scene, and so never
+        /// asks for the monsters.</summary>
         const double LongestWait = 25;
 
         bool begun;
 
-        /// <summary>He can enter it again for nothing, and sees its cut-scene then.</summary>
+        /// <summary>False, as the player can enter again without paying, and then sees the cut-scene from its beginning.</summary>
         protected override bool KeepsPlaces => false;
 
         public override Place EntranceFor(Player player) => PlaceNear(scene.Cell.X, scene.Cell.Z);

@@ -6,7 +6,7 @@ sealed class GuideState
     public HashSet<int> DoneGroups { get; } = [];
 }
 
-/// <param name="Param">For a step that a task starts, that task.</param>
+/// <param name="Param">The task that starts this step, if a task starts it.</param>
 [Table("Guide")]
 sealed record GuideRow(int Group, int Trigger, [Column("Params")] uint Param = 0)
 {
@@ -15,10 +15,11 @@ sealed record GuideRow(int Group, int Trigger, [Column("Params")] uint Param = 0
     public bool IsStartedByTask => Trigger == ByTask;
 }
 
-/// <summary>Remembers the groups of the client's guide that a role has done. A task that only starts one is rewarded with it.</summary>
+/// <summary>Remembers which groups of steps in the client's guide a role has done. A task that only exists to start such a group is rewarded together
+/// with it.</summary>
 static class Guide
 {
-    /// <summary>Before the tasks, whose news start steps.</summary>
+    /// <summary>Sends the groups that are done. At the log-in this comes before the tasks, as their states start steps of the guide.</summary>
     [OnEnter(Order = -1)]
     public static void Tell(Player player)
     {

@@ -1,22 +1,23 @@
 namespace Realm;
 
-/// <summary>Where a treasure map leads, and what may lie there. The id is the map's item.</summary>
+/// <summary>Where a treasure map leads, and what may lie there. The row's ID is the item of the treasure map.</summary>
 [Table("Taobao")]
 sealed record TreasureRow(uint MapId, [Column("Pos")] GridCell Cell, Goods[] Prizes, int[] Weights);
 
 [Saved("treasure")]
 sealed class TreasureState
 {
-    /// <summary>What was dug up and lies under the cards.</summary>
+    /// <summary>The prize that the player has dug up and that lies under the cards until he turns one.</summary>
     public Goods? Prize { get; set; }
 }
 
-/// <summary>The innkeeper pays with treasure maps. The prize is drawn at the dig, so whichever card is turned shows it.</summary>
+/// <summary>The innkeeper pays for errands with treasure maps. The prize is drawn when the player digs, and lies under whichever card he
+/// turns.</summary>
 static class Treasures
 {
     const int Innkeeper = 10000008, Reach = 3;
     const byte Joined = 1, Bought = 2;
-    /// <summary>A player who turns no card gets his prize all the same.</summary>
+    /// <summary>Seconds after which a player who turns no card gets his prize all the same.</summary>
     const double LongestChoice = 30;
     const Result NoTriesLeft = (Result)(-99990180), NoErrandsLeft = (Result)(-99990181),
         FreeTriesLeft = (Result)(-99990186), NoneToBuy = (Result)(-99990187);
@@ -35,7 +36,7 @@ static class Treasures
     public static void Report(Player player, DayReport report) =>
         (report.TreasureMapJoins, report.TreasureMapBuys) = ((byte)player.Counters[Digs], (byte)player.Counters[bought]);
 
-    /// <summary>One more dig today, and the errand that earns its map.</summary>
+    /// <summary>Sells one more dig for today, together with the errand that earns the map for it.</summary>
     [Performs(QuestActions.BuyTreasureTask)]
     public static Result Buy(Player player, uint first, uint second)
     {
@@ -44,7 +45,7 @@ static class Treasures
         if (player.Pay(Money.Crystals(TreasureRules.Price)) is { Refused: true } refusal) return refusal;
         player.Counters.Add(bought);
         Tell(player);
-        // If he is on an errand already, the innkeeper keeps this one for him.
+        // If the player is still on another errand, this fails, and he can take the new one from the innkeeper later.
         TaskRequests.Take(player, TaskType.TaskType_TaoBao);
         return Result.Answered;
     }
@@ -63,7 +64,7 @@ static class Treasures
         return Result.Done;
     }
 
-    /// <summary>Only an errand that has earned its map counts: one that was given up can be done again.</summary>
+    /// <summary>Counts the day's errands. Only an errand that has earned its map counts, so one that was given up can be done again.</summary>
     [OnTaskEnd]
     public static void Count(Player player, TaskRow task, TaskEnd how)
     {
@@ -93,7 +94,7 @@ static class Treasures
         return Result.Answered;
     }
 
-    /// <summary>The item that the client names does not count.</summary>
+    /// <summary>Gives the player the prize that was drawn. The item that the client names is ignored.</summary>
     [Performs(QuestActions.TurnCard)]
     public static Result TurnCard(Player player, uint item, uint unused)
     {

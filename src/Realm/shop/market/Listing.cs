@@ -1,14 +1,15 @@
 namespace Realm;
 
-/// <summary>A stack or a pet that is for sale. It exists nowhere else until it is bought or taken back.</summary>
-/// <param name="Goods">For a pet, the egg of its kind: it names the pet in lists and is never given to anybody.</param>
-/// <param name="Price">Diamonds, for all of it.</param>
+/// <summary>A stack or a pet that a player has put up for sale. It is kept only here until it is bought or taken back.</summary>
+/// <param name="Goods">The goods for sale. For a pet this is the egg of its kind, which only names the pet in lists and is never given to
+/// anybody.</param>
+/// <param name="Price">The price of the whole listing, in diamonds.</param>
 sealed record Listing(ulong Id, uint Seller, Goods Goods, int Price)
 {
     public OwnedPet? Pet { get; init; }
-    /// <summary>By <see cref="Server.UnixTime"/>. After this it waits for its seller.</summary>
+    /// <summary>When the sale ends, by <see cref="Server.UnixTime"/>. After that the goods wait until the seller takes them back.</summary>
     public uint Ends { get; set; }
-    /// <summary>When a resident next considers buying it.</summary>
+    /// <summary>When a resident will next consider buying the goods.</summary>
     public uint NextVisit { get; set; }
 }
 
@@ -22,9 +23,10 @@ sealed class MarketState : IKeepsIds
         .Concat(Listings.Where(listing => listing.Pet is not null).Select(listing => ("pet", listing.Pet!.Id - Hatching.FirstId)));
 }
 
-/// <summary>What the market needs to know of an item.</summary>
-/// <param name="Reference">Diamonds, for one.</param>
-/// <param name="ByPercent">1: its price stays near the reference. Else it is free, above <paramref name="Lowest"/>.</param>
+/// <summary>What the market needs to know about an item.</summary>
+/// <param name="Reference">The reference price of one piece, in diamonds.</param>
+/// <param name="ByPercent">1 if the price must stay near the reference. Otherwise the seller can ask anything from <paramref name="Lowest"/>
+/// upwards.</param>
 [Table("Item")]
 sealed record PriceRow(
     [Column("saleBiaozhun")] int Reference = 0, [Column("L_sale")] int Lowest = 0, [Column("Isbiaozhun")] int ByPercent = 0)
@@ -38,6 +40,6 @@ sealed record PriceRow(
 [Table("paimai")]
 sealed record CategoryRow(int Id, eItemType Type = 0, int ParentId = 0, int DetailedType = 0);
 
-/// <param name="Egg">The item that stands for the pet on the market, and holds its prices.</param>
+/// <param name="Egg">The item that stands for the pet on the market and has its prices.</param>
 [Table("PetData")]
 sealed record PetEggRow(uint Id, [Column("PetItemID")] uint Egg = 0);

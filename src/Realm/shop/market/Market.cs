@@ -1,21 +1,19 @@
 namespace Realm;
 
-/// <summary>
-/// Moves goods between roles. Each step checks everything, then takes from one side and gives to the other within the same
-/// request, and so within one transaction of the saved game.
-/// </summary>
+/// <summary>Moves goods between roles. Each method checks everything first. Then it takes from one side and gives to the other within the same
+/// request, so that both changes are saved in one transaction.</summary>
 static class Market
 {
     public const Result Gone = (Result)(-99990254), NotForSale = (Result)(-99990255), TooManyListings = (Result)(-99990256);
     public const Result BoundPet = (Result)(-99990257), WrongPrice = (Result)MarketRules.WrongPrice;
     const uint Seconds = 24 * 3600;
 
-    /// <summary>Those of players.</summary>
+    /// <summary>Returns the listings of players, without those of residents.</summary>
     public static List<Listing> Listings(Server server) => server.State<MarketState>().Listings;
 
     public static List<Listing> Own(Player player) => Listings(player.Server).FindAll(listing => listing.Seller == player.Role.Id);
 
-    /// <summary>All that can be bought now.</summary>
+    /// <summary>Returns everything that can be bought now, also from residents.</summary>
     public static IEnumerable<Listing> OnSale(Server server) =>
         Listings(server).Concat(server.Service<ResidentStock>().Listings).Where(listing => listing.Ends >= server.UnixTime);
 
@@ -51,7 +49,7 @@ static class Market
         if (old.Ends >= player.Server.UnixTime) return Result.Invalid;
         if (price != old.Price && !Admits(player.Server, old.Goods.Item, old.Goods.Count, price)) return WrongPrice;
         Listings(player.Server).Remove(old);
-        // Under a new id, so that nobody buys it who has seen the old price.
+        // The listing gets a new ID, so that nobody who has seen the old price buys it at the new one.
         Put(player.Server, old with { Id = player.Server.NewId("listing"), Price = (int)price });
         return Result.Done;
     }
@@ -70,7 +68,7 @@ static class Market
         return Result.Done;
     }
 
-    /// <summary>By mail, since he may be offline. The listing has been removed.</summary>
+    /// <summary>Sends the seller his diamonds by mail, since he may be offline. The caller must already have removed the listing.</summary>
     public static void PaySeller(Server server, Listing sold, string buyer)
     {
         if (server.Roles.Find(sold.Seller) is not { } seller) return;

@@ -5,7 +5,7 @@ static class MarketMessages
     public static FrameWriter Own(Player player) =>
         Listings(new FrameWriter(eG2CType.G2C_NotifyConSaleItemListSelfReqResult), Market.Own(player));
 
-    /// <param name="page">From 1; one beyond the end gives the last.</param>
+    /// <param name="page">The number of the page, counted from 1. A number beyond the end gives the last page.</param>
     public static FrameWriter Page(List<Listing> found, int page)
     {
         var pages = found.Chunk(MarketRules.PageSize).ToList();

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The player's last search, and the page of it that he looks at.</summary>
+/// <summary>The player's last search on the market, and the page of its results that he is looking at.</summary>
 sealed class MarketSearch
 {
     public Func<Item, bool> Fits { get; set; } = _ => false;
@@ -15,7 +15,8 @@ static class MarketRequests
         if (player.Resident is null) player.Send(MarketMessages.Own(player));
     }
 
-    /// <summary>One line for all that has ended since he was last told. What residents still buy at his log-in has not.</summary>
+    /// <summary>Tells the seller when sales of his have ended: one notice for all that have ended since the last one. At the log-in this comes after
+    /// the residents' purchases, as goods that they buy then have not ended unsold.</summary>
     [OnEnter(Order = 1)]
     public static void WatchEnds(Player seller)
     {
@@ -53,7 +54,8 @@ static class MarketRequests
     public static Result TakeBack(Player player, ref FrameReader r) =>
         Answer(player, eG2CType.G2C_NotifyConSaleItemtakeDownResult, Market.TakeBack(player, r.U64()));
 
-    /// <summary>The client does not ask for its page again, although the listing has left it.</summary>
+    /// <summary>Buys a listing and sends the player's page of results again, as the client does not ask for it although the listing is
+    /// gone.</summary>
     [Answers(eC2GType.C2G_DownItemBuy, Skips = 4)]
     public static Result Buy(Player player, ref FrameReader r)
     {
@@ -77,7 +79,8 @@ static class MarketRequests
         return Result.Answered;
     }
 
-    /// <summary>Items that the request names decide alone. Without them, a category asks for its counts, and else the filters hold.</summary>
+    /// <summary>Searches the market. If the request names items, only they are looked for. Otherwise, if it names a category, the answer only tells
+    /// how many listings the category has. If it names neither, its filters are applied.</summary>
     [Answers(eC2GType.C2G_SaleItemListFindReq)]
     public static Result Search(Player player, ref FrameReader r)
     {
@@ -113,7 +116,8 @@ static class MarketRequests
         return Result.Answered;
     }
 
-    /// <summary>What the player can use comes first, from his own level down, and of each item the cheapest.</summary>
+    /// <summary>Sends a page of the search's results. Goods that the player can use come first, beginning with those of his own level. Among equal
+    /// items the cheapest comes first.</summary>
     static Result SendPage(Player player, int page)
     {
         var search = player.Transient<MarketSearch>();
@@ -128,7 +132,8 @@ static class MarketRequests
         return Result.Answered;
     }
 
-    /// <summary>The market's own messages have words for a few results only; any other also goes the usual way.</summary>
+    /// <summary>Answers with the market's own message. The client has a text in it only for a few results, so any other result is also sent the usual
+    /// way.</summary>
     static Result Answer(Player player, eG2CType message, Result result)
     {
         player.Send(new FrameWriter(message).I32((int)result));

@@ -1,9 +1,7 @@
 namespace Realm;
 
-/// <summary>
-/// Residents buy what players list at a fair price, a few minutes later. Their diamonds come from nowhere, so each seller gets
-/// only so many in a day, or one single thing that costs more.
-/// </summary>
+/// <summary>Residents buy what players list at a fair price, a few minutes after the listing. Nobody has earned the diamonds that they pay, so each
+/// seller gets only a limited sum from them per day, or the price of a single thing that costs more.</summary>
 static class ResidentBuyers
 {
     const int LeastWait = 2 * 60, MostWait = 8 * 60, NextWait = 3600, LookSeconds = 20;
@@ -13,7 +11,8 @@ static class ResidentBuyers
 
     public static uint FirstVisit(Server server) => server.UnixTime + (uint)Dice.Shared.Next(LeastWait, MostWait);
 
-    /// <summary>Visits that fell due while the seller was away are made up for when he comes.</summary>
+    /// <summary>Lets residents visit the seller's listings while he is online. Visits that were due while he was away are made when he logs
+    /// in.</summary>
     [OnEnter]
     public static void Watch(Player seller)
     {
@@ -41,7 +40,7 @@ static class ResidentBuyers
         }
     }
 
-    /// <summary>In diamonds: the reference price, but no more than the shop asks.</summary>
+    /// <summary>Returns what residents pay for the goods, in diamonds: the reference price, but no more than the shop asks.</summary>
     static double Worth(Server server, Goods goods) =>
         Math.Min(goods.Count * (server.Row<PriceRow>(goods.Item)?.Reference ?? 0), server.Service<ShopPrices>().Of(goods));
 }

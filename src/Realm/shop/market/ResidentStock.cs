@@ -1,12 +1,13 @@
 namespace Realm;
 
-/// <summary>What the residents have on the market. It is made up anew from time to time, and is not saved.</summary>
+/// <summary>What residents sell on the market. It is drawn anew from time to time and not saved.</summary>
 sealed class ResidentStock(Server server)
 {
     const int Seconds = 2 * 3600, LeastOnShelf = 12, LargestStack = 5, BestQuality = 4;
-    /// <summary>Of the reference price, which is the most that they pay themselves. Where the shop asks less, its price is the limit of both.</summary>
+    /// <summary>The lowest and the highest price that residents ask, in percent of the reference price, which is the most that they pay themselves.
+    /// If the shop sells an item for less, they neither ask nor pay more than the shop.</summary>
     const int LeastPercent = 110, MostPercent = 140;
-    /// <summary>Above the ids of players' listings.</summary>
+    /// <summary>The first ID of the residents' listings. It lies above the IDs of all players' listings.</summary>
     const ulong FirstId = 1ul << 48;
 
     readonly List<Listing> listings = [];
@@ -15,7 +16,8 @@ sealed class ResidentStock(Server server)
 
     public IReadOnlyList<Listing> Listings => listings;
 
-    /// <summary>Only when somebody looks through the market, so that a refused purchase changes nothing.</summary>
+    /// <summary>Draws new goods if the old ones have expired. This is called only when a player looks through the market, so that a refused purchase
+    /// does not change the stock.</summary>
     public void RestockIfDue()
     {
         if (server.UnixTime > ends) Restock();
@@ -33,7 +35,7 @@ sealed class ResidentStock(Server server)
         var wares = server.Rows<Item>().Where(item => Market.MayBeListed(item) && item.Quality <= BestQuality);
         foreach (var shelf in wares.GroupBy(item => (item.Type, item.Type == eItemType.eEquip ? item.DetailedType : 0)))
         {
-            // Most materials and tools belong to a quest or an event; of such a shelf they offer only what the shop has too.
+            // Most materials and tools belong to a quest or an event. If the shop sells some items of a shelf, residents offer only those.
             Item[] sold = [.. shelf.Where(item => common.Contains(item.Id))];
             Item[] kinds = sold.Length > 0 ? sold : [.. shelf];
             foreach (var item in dice.GetItems(kinds, Math.Max(LeastOnShelf, kinds.Length) + dice.Next(LeastOnShelf)))
@@ -48,12 +50,12 @@ sealed class ResidentStock(Server server)
     Listing Offer(Item item, Role seller, Random dice)
     {
         var shop = server.Service<ShopPrices>();
-        // What the shop sells for less than a diamond is offered by the heap that one pays for.
+        // If the shop sells an item for less than a diamond, residents offer as many as one diamond would buy there.
         int heap = (int)Math.Clamp(1 / shop.Of(new(item.Id)), 1, item.StackSize);
         var goods = new Goods(item.Id, Math.Min(heap * dice.Next(1, Math.Min(item.StackSize, LargestStack) + 1), item.StackSize));
         if (item.Type == eItemType.eEquip) goods = Refining.WithAllRows(server, goods);
         long price = MarketRules.UnitPrice(server.Row<PriceRow>(item.Id)!.Reference * goods.Count, dice.Next(LeastPercent, MostPercent + 1));
-        // Nobody shall pay more here than in the shop.
+        // Players shall never pay more here than in the shop.
         price = (long)Math.Min(price, Math.Max(1, Math.Round(shop.Of(goods))));
         return new(nextId++, seller.Id, goods, (int)price) { Ends = ends };
     }

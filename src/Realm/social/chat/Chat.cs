@@ -1,23 +1,26 @@
 namespace Realm;
 
-/// <summary><c>(Player speaker)</c>: the members of his team, guild or camp, he among them; null if he is in none.</summary>
+/// <summary>Marks a method <c>(Player speaker)</c> that returns who hears a channel: the members of the speaker's team, guild or camp, with himself.
+/// It returns null if he is in none.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class HearsAttribute(ChatChannel channel) : Attribute
 {
     public ChatChannel Channel => channel;
 }
 
-/// <summary>Carries lines to those who hear them. It neither cleans nor charges: <see cref="ChatRequests"/> does.</summary>
+/// <summary>Sends chat lines to the players who hear them. It neither cleans the lines nor charges for them, which <see cref="ChatRequests"/>
+/// does.</summary>
 static class Chat
 {
     static readonly Dictionary<ChatChannel, Func<Player, IEnumerable<Player>?>> groups = Marked.Methods<HearsAttribute>()
         .ToDictionary(found => found.Mark.Channel, found => Marked.Bind<Func<Player, IEnumerable<Player>?>>(found.Method));
 
-    /// <summary>A line of the world itself, for one player.</summary>
+    /// <summary>Sends a line of the system to one player.</summary>
     public static void Tell(this Player player, string text, ChatChannel channel = ChatChannel.System) =>
         player.Send(ChatMessages.System(text, channel));
 
-    /// <summary>A line of the world itself, for all. Of those that scroll, a higher order comes first.</summary>
+    /// <summary>Sends a line of the system to all players. Of several lines that scroll over the screen, the one with the highest order comes
+    /// first.</summary>
     public static void Announce(this Server server, string text, ChatChannel channel = ChatChannel.System, byte order = 0, byte repeats = 1)
     {
         foreach (var player in server.Players.Values) player.Send(ChatMessages.System(text, channel, order, repeats));
@@ -26,7 +29,8 @@ static class Chat
     public static void Say(this Player speaker, ChatChannel channel, string text)
     {
         if (Edicts.IsMuted(speaker)) return;
-        // Clients take a line of the map's channel for a notice, and show neither its voice nor a bubble.
+        // Lines to the whole map are sent as lines to those nearby. Clients take a line of the map's own channel for a notice, without a speech
+        // bubble and a voice message.
         var shownAs = channel == ChatChannel.Map ? ChatChannel.Nearby : channel;
         foreach (var listener in Listeners(speaker, channel) ?? [])
             Deliver(text, speaker, listener, channel == ChatChannel.Rumour
@@ -42,7 +46,7 @@ static class Chat
         Deliver(text, speaker, speaker, ChatMessages.Line(speaker.Role, ChatChannel.Whisper, text));
     }
 
-    /// <summary>Residents included; null where he cannot speak.</summary>
+    /// <summary>Returns all who hear the speaker in a channel, including residents; null if he cannot speak there.</summary>
     public static IEnumerable<Player>? Listeners(Player speaker, ChatChannel channel) => channel switch
     {
         ChatChannel.World or ChatChannel.Rumour or ChatChannel.Recruiting or ChatChannel.Loudspeaker => speaker.Server.Roles.Online,
@@ -58,7 +62,7 @@ static class Chat
     }
 }
 
-/// <summary>Tokens that clients show as links.</summary>
+/// <summary>Writes the tokens that clients show as links in a chat line.</summary>
 static class ChatLink
 {
     public const byte PetKind = 6;

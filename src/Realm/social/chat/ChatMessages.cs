@@ -4,11 +4,11 @@ namespace Realm;
 
 static class ChatMessages
 {
-    /// <summary>A line of the world itself.</summary>
+    /// <summary>A line of the system.</summary>
     public static FrameWriter System(string text, ChatChannel channel = ChatChannel.System, byte order = 0, byte repeats = 1) =>
         Write(0, new(), channel, 0, "", text, order, repeats);
 
-    /// <summary>Nothing in it tells the speaker, unless he is the reader and gets his own id.</summary>
+    /// <summary>A line of an anonymous speaker. It does not say who he is, except that he himself is sent his own ID.</summary>
     public static FrameWriter Rumour(uint role, string text) => Write(0, new(), ChatChannel.Rumour, role, "神秘人", text, 0, 0);
 
     public static FrameWriter Line(Role role, ChatChannel channel, string text)

@@ -10,13 +10,14 @@ static class ChatRequests
     {
         var channel = (ChatChannel)r.U8();
         string partner = r.Text(Role.NameLength), text = r.Text(r.U16());
-        // Clients count their lines by the answers.
+        // Every line is answered, also if the speaker calls for help, as clients count their lines by the answers.
         if (channel == ChatChannel.Guild && player.IsEscorting && text.Contains(Robberies.HelpLink))
             return Robberies.CallForHelp(player) is var result and not Result.Answered ? result : Result.Done;
         return Speak(player, channel, partner, PlayerText.Chat(text));
     }
 
-    /// <summary>The slot is only the low byte of a place in the bag, so it says no more than that an item is spent.</summary>
+    /// <summary>Sends a line by loudspeaker. The request names the item's place in the bag with one byte, which is too short, so it only says whether
+    /// an item is used up.</summary>
     [Answers(eC2GType.C2G_AskLoud)]
     public static Result Shout(Player player, ref FrameReader r)
     {
@@ -43,17 +44,17 @@ static class ChatRequests
         return Result.Answered;
     }
 
-    /// <summary>Whether there is somebody of this name to whisper to.</summary>
+    /// <summary>Tells the client whether a player with this name can be whispered to.</summary>
     [Answers(eC2GType.C2G_AskSelectPlayer)]
     public static Result FindPartner(Player player, ref FrameReader r) =>
         Partner(player, r.Text(Role.NameLength)) is null ? NotOnline : Result.Done;
 
-    /// <summary>Anybody can type such a command, and no account of this realm is a game master's.</summary>
+    /// <summary>Refuses the commands of game masters. Any player can type them, and no account of this realm belongs to a game master.</summary>
     [Answers(eC2GType.C2G_GCGMTalk)]
     public static Result Command(Player player, ref FrameReader r) => Result.NotAllowed;
 
-    /// <param name="words">Cleaned already.</param>
-    /// <param name="price">In place of the channel's own.</param>
+    /// <param name="words">The line, which must have been cleaned already.</param>
+    /// <param name="price">The price of this line, if it is not the usual one of the channel.</param>
     public static Result Speak(Player player, ChatChannel channel, string partner, string words, Goods? price = null)
     {
         var server = player.Server;
@@ -99,7 +100,8 @@ static class ChatRequests
     {
         readonly Dictionary<(ChatChannel, uint), Allowance> allowances = [];
 
-        /// <summary>Two lines at once: the client counts the delay of a voice message from when the recording began.</summary>
+        /// <summary>Returns the allowance for a channel. It lets two lines pass at once, because the client counts the delay after a voice message
+        /// from the start of the recording.</summary>
         public Allowance Of(ChatChannel channel, int level)
         {
             uint delay = ChatRules.Delay(channel, level);

@@ -1,9 +1,10 @@
 namespace Realm;
 
-/// <summary>Lets one of the residents who hear a player answer him.</summary>
+/// <summary>Answers a player's chat line: one of the residents who hear it replies.</summary>
 static class Replies
 {
-    /// <summary>The first topic holds of whose words one occurs in the line. {0} is the player's name.</summary>
+    /// <summary>The topics on which residents have an answer. The first topic with a word that occurs in the line is used. {0} stands for the
+    /// player's name.</summary>
     static readonly (string[] Words, string[] Answers)[] topics =
     [
         (["<v_"], ["听到啦，声音不错！", "这边太吵，我再听一遍。", "收到收到#002"]),

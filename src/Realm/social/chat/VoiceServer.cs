@@ -4,27 +4,29 @@ using System.Text.RegularExpressions;
 namespace Realm;
 
 /// <summary>
-/// Keeps the recordings that chat lines name, for as long as there is room, and hands them out. Its frames carry no
-/// ticket, so a link belongs to the first role that it names and that plays from the link's address. It may store that role's
-/// new clips, and fetch those of the lines that the role was sent.
+/// Keeps the recordings of voice messages for as long as there is room, and hands them out. The clients' frames carry no ticket. So a connection
+/// belongs to the first role that it names, if that role is playing from the same address. It may store new clips of this role, and fetch clips from
+/// lines that the role was sent.
 /// </summary>
 sealed partial class VoiceServer(Server server)
 {
     public const int MostBytes = 8 << 20, MostClips = 2000;
-    /// <summary>A client that enters again may connect before its earlier link is known to have ended.</summary>
+    /// <summary>How many connections a player may have. A client that starts again may connect before the end of its earlier connection is
+    /// noticed.</summary>
     const int LinksOfPlayer = 2;
-    /// <summary>A client forgets the names of earlier ones.</summary>
+    /// <summary>How many clips each role may fetch. Clients forget the names of earlier ones.</summary>
     const int MostHeard = 200;
-    /// <summary>Chunks of a link. The longest clip has 32; whoever sends more than the realm can take only wants to fill its memory.</summary>
+    /// <summary>How many chunks of a connection may wait to be handled. The longest clip has 32, so a client that sends this many only wants to fill
+    /// the memory.</summary>
     const int MostWaiting = 500;
-    /// <summary>Seconds by which a client's clock may be off.</summary>
+    /// <summary>How many seconds a client's clock may be wrong.</summary>
     const int ClockTolerance = 30;
 
     readonly Dictionary<string, byte[]> clips = [];
     readonly Queue<string> oldestFirst = [];
     /// <summary>The names of the clips that each role may fetch.</summary>
     readonly Dictionary<uint, Queue<string>> heard = [];
-    /// <summary>The oldest first.</summary>
+    /// <summary>The connected clients, the oldest first.</summary>
     readonly List<Caller> callers = [];
     int bytes;
 
@@ -39,9 +41,10 @@ sealed partial class VoiceServer(Server server)
             link.Close();
             return;
         }
-        // A game that has ended without a word leaves its links open.
+        // A client that has crashed leaves its connections open, so those of roles that no longer play are closed.
         foreach (var left in callers.FindAll(known => known.Role is { } role && PlayerOf(role, known.Link) is null)) Drop(left);
-        // The game names its role as it connects, so that links of others, which name none, cannot take its place.
+        // A real client names its role as soon as it connects. If too many connections from this address have named none, the oldest of them are
+        // closed to make room.
         foreach (var stale in callers.FindAll(known => known.Role is null && Equals(known.Link.Peer, link.Peer)).SkipLast(room - 1)) Drop(stale);
         var caller = new Caller(link);
         callers.Add(caller);
@@ -58,7 +61,7 @@ sealed partial class VoiceServer(Server server)
         foreach (var caller in callers.ToArray()) Drop(caller);
     }
 
-    /// <summary>Lets the listener of a line fetch the speaker's own clips in it.</summary>
+    /// <summary>Lets the listener of a chat line fetch the clips in it that the speaker has recorded himself.</summary>
     public void Share(string line, Player speaker, Player listener)
     {
         if (listener.Resident is not null) return;
@@ -122,14 +125,15 @@ sealed partial class VoiceServer(Server server)
         return player.Role.Limit<Pace>().Frames.TryTake(server.Timers.Now);
     }
 
-    /// <summary>Empty if it is gone, or was never meant for him.</summary>
+    /// <summary>Returns a clip. It is empty if the clip is no longer kept, or if the role was never sent a line with it.</summary>
     byte[] ClipFor(uint role, string name) => heard.GetValueOrDefault(role)?.Contains(name) == true ? Find(name) ?? [] : [];
 
-    /// <summary>A clip is named by its role and its time. The names of later ones must stay free.</summary>
+    /// <summary>True if the clip belongs to this role and was recorded now. Its name consists of the role and the time, and nobody may use up the
+    /// names of later clips.</summary>
     bool IsRecordedNow(string name, long role) => name.Split('_') is [var owner, var time] && owner == $"{role}"
         && uint.TryParse(time, out uint recorded) && Math.Abs((long)recorded - server.UnixTime) <= ClockTolerance;
 
-    /// <summary>Null if the role does not play, or not from there.</summary>
+    /// <summary>Returns the player of this role; null if he is not playing, or not from the address of this connection.</summary>
     Player? PlayerOf(long role, Link link) => server.Players.GetValueOrDefault((uint)role) is { } player && PlaysFrom(player, link) ? player : null;
 
     static bool PlaysFrom(Player player, Link link) => Equals(player.Session?.Peer, link.Peer);
@@ -150,14 +154,14 @@ sealed partial class VoiceServer(Server server)
 
     sealed class Caller(Link link)
     {
-        /// <summary>Chunks that have arrived and were not read yet.</summary>
+        /// <summary>How many chunks have arrived and are not handled yet.</summary>
         public int Waiting;
 
         public Link Link => link;
         public Arrivals.Line Line { get; } = new();
         public VoiceFrames Frames { get; } = new();
         public long? Role { get; set; }
-        /// <summary>The name of the clip that the next frame brings.</summary>
+        /// <summary>The name of the clip that will follow in the next frame; null if none was announced.</summary>
         public string? Announced { get; set; }
     }
 }

@@ -3,11 +3,12 @@ namespace Realm;
 [Saved("flowers")]
 sealed class FlowerState
 {
-    /// <summary>In all his life.</summary>
+    /// <summary>How many flowers the role has received in all its life.</summary>
     public int Received { get; set; }
 }
 
-/// <summary>Bunches of one, nine or ninety-nine flowers. Anybody may get them, also offline; between friends they deepen the friendship.</summary>
+/// <summary>Gifts of one, nine or ninety-nine flowers. Any player can receive them, even while he is offline. Between friends they deepen the
+/// friendship.</summary>
 static class Flowers
 {
     const Result NotToOneself = (Result)(-99992220);
@@ -15,11 +16,12 @@ static class Flowers
     const byte Single = 1, Nine = 2;
     const double ResidentPause = 3;
 
-    /// <summary>By the size on the wire.</summary>
+    /// <summary>How many flowers a bunch has, by the number for its size in the messages.</summary>
     static readonly int[] bunches = [0, 1, 9, 99];
     static readonly Counter ofWeek = Counter.Weekly("flowers.received"), returned = Counter.Daily("flowers.returned");
 
-    /// <summary>Whom he has not thanked yet, once for each bunch, the oldest first. His client still shows them when he is back.</summary>
+    /// <summary>The givers whom a player has not thanked yet, once for each bunch, the oldest first. They are kept for a while after a log-out, as
+    /// his client still shows them when he is back.</summary>
     sealed class Givers
     {
         const int Most = 300;
@@ -100,7 +102,8 @@ static class Flowers
                 .Text(receiver.Name, Role.NameLength).CutText(words, WordsBytes).U8(size));
     }
 
-    /// <summary>A resident thanks, and once a day gives a flower back for a larger bunch. Whoever has gone meanwhile finds it in his mail.</summary>
+    /// <summary>Lets a resident thank a player for flowers. For a larger bunch he also gives him a flower back, once a day. If the player has left
+    /// meanwhile, he gets it by mail.</summary>
     static void Reciprocate(Player resident, Player giver, byte size)
     {
         Thank(resident, giver.Role.Id);

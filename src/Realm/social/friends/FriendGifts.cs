@@ -11,10 +11,11 @@ static class FriendGifts
 
     static readonly Counter sent = Counter.Daily("friend.stamina.sent"), taken = Counter.Daily("friend.stamina.taken");
 
-    /// <summary>What a gift adds to a friendship goes by its price.</summary>
+    /// <summary>Returns how much a gift adds to a friendship, which depends on its price.</summary>
     public static int FriendshipOf(Item gift, int count) => gift.Param1 * FriendshipOfDiamond * count;
 
-    /// <summary>For the client's script: the counts of today, then a line for each friend who has got some (>) or given some (&lt;).</summary>
+    /// <summary>Sends the gifts of stamina to the client's script: how many were taken and sent today, then a line for each friend. It begins with
+    /// "&gt;" if the friend was given stamina, and with "&lt;" if he has sent some.</summary>
     public static void TellStamina(Player player)
     {
         var (server, contacts) = (player.Server, player.Role.Contacts);
@@ -23,7 +24,7 @@ static class FriendGifts
         player.Send(ScriptMessages.Of(ScriptType.TellStamina, (uint)player.Counters[taken], (uint)player.Counters[sent], string.Join('\n', lines)));
     }
 
-    /// <summary>Tells the player of a single gift, unless it was refused.</summary>
+    /// <summary>Shows the player a notice about a gift of stamina, unless the gift was refused.</summary>
     public static Result Telling(Player player, Result result, string notice)
     {
         if (result != Result.Answered) return result;
@@ -63,7 +64,7 @@ static class FriendGifts
         return Result.Answered;
     }
 
-    /// <summary>The item is used up: it turns into friendship.</summary>
+    /// <summary>Gives an item to a friend. The item is used up and adds to the friendship instead.</summary>
     [Answers(eC2GType.C2G_GCGiveItemReq)]
     public static Result GiveItem(Player player, ref FrameReader r)
     {
@@ -77,7 +78,7 @@ static class FriendGifts
         if (count == 0 || player.ItemAt(place) is not { Type: eItemType.eItemCate_Flower } gift) return Result.NoSuchItem;
         if (player.Pay(Goods.At(place, count)) is { Refused: true } refusal) return refusal;
         int gained = FriendshipOf(gift, count);
-        // The client adds the gain itself, so the new sum must come after it.
+        // When the client gets this message, it adds the gain to the friendship by itself. So the new sum must come after it.
         player.Send(new FrameWriter(eG2CType.GS_GSUseItemToOtherRes).I32(0).U32(gift.Id).U32(friend.Id).U8(0)
             .Text(friend.Name, Role.NameLength).I32(gained));
         server.AddFriendship(role, friend, gained);

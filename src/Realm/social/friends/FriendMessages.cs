@@ -14,7 +14,7 @@ static class FriendMessages
 
     public static FrameWriter Application(Server server, Role applicant) => Entry(new(eG2CType.G2C_NotifyFriendApplyInfo), server, applicant, 0);
 
-    /// <summary>Enemies, or the black list.</summary>
+    /// <summary>The list of enemies or the black list.</summary>
     public static FrameWriter Relations(eG2CType message, Server server, IEnumerable<uint> roles)
     {
         var people = server.RolesOf(roles);
@@ -24,7 +24,7 @@ static class FriendMessages
     public static FrameWriter Found(Server server, PlayerSearch kind, List<Role> people) =>
         new FrameWriter(eG2CType.GS_GSFriendRecommendRes).U8((byte)people.Count).U8((byte)kind).All(people, (w, one) => Entry(w, server, one));
 
-    /// <param name="friendship">Only the entries of friends and applicants hold one.</param>
+    /// <param name="friendship">The points of friendship, which only the entries of friends and applicants contain.</param>
     public static FrameWriter Entry(FrameWriter w, Server server, Role one, int? friendship = null)
     {
         w.Text(one.Name, Role.NameLength).U32(one.Id).U16((ushort)one.Level).U32(server.PowerOf(one)).U8((byte)one.Career).U8(one.Sex);
@@ -32,7 +32,7 @@ static class FriendMessages
         return w.Bool(server.Roles.PlayerOf(one.Id) is not null).U32(one.Looks.PortraitFrame).U32(one.Looks.Portrait);
     }
 
-    /// <summary>It is not known of a role that has not been online since the start.</summary>
+    /// <summary>Returns the role's power. It is computed first if the role has not been online since the server was started.</summary>
     public static uint PowerOf(this Server server, Role role)
     {
         if (role.Power == 0) role.RecomputeAttributes(server);

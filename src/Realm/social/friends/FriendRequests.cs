@@ -2,7 +2,7 @@ using static Realm.Friendships;
 
 namespace Realm;
 
-/// <summary>Finding players, applications, enemies and the black list.</summary>
+/// <summary>Requests about friends: finding players, applications, enemies and the black list.</summary>
 static class FriendRequests
 {
     const Result AlreadyFriends = (Result)(-99992203), OwnListFull = (Result)(-99992204), OtherListFull = (Result)(-99992205),
@@ -23,7 +23,7 @@ static class FriendRequests
         FriendGifts.TellStamina(player);
     }
 
-    /// <summary>Only a new list takes back the client's marks of whom he has given stamina.</summary>
+    /// <summary>Sends the lists again at midnight, as only a new list makes the client forget which friends have been given stamina.</summary>
     [OnNewDay]
     public static void TellNewDay(Player player)
     {
@@ -54,7 +54,8 @@ static class FriendRequests
         };
     }
 
-    /// <summary>It does what it can, and the client has told the player already. He gets back the applications that are left.</summary>
+    /// <summary>Does the same for all friends or all applicants, as far as that is possible. The client has already reported success, so the player
+    /// is only sent the applications that are left.</summary>
     [Answers(eC2GType.C2G_VipFriend)]
     public static Result OperateOnAll(Player player, ref FrameReader r)
     {
@@ -77,7 +78,8 @@ static class FriendRequests
     public static Result ApplyByName(Player player, ref FrameReader r) =>
         player.Server.Roles.Find(r.Text(Role.NameLength)) is { } other && other != player.Role ? Apply(player, other) : NoSuchPlayer;
 
-    /// <summary>The other need not be online. If he has applied himself, this is the answer. The oldest application makes room.</summary>
+    /// <summary>Applies for a friendship with another player, who may be offline. If he has applied himself, this accepts his application. If he has
+    /// too many applications, the oldest one is dropped.</summary>
     public static Result Apply(Player player, Role other)
     {
         var (server, role, waiting) = (player.Server, player.Role, other.Contacts.Applicants);
@@ -95,7 +97,7 @@ static class FriendRequests
             if (server.Roles.PlayerOf(other.Id) is { } online)
             {
                 online.Send(full ? FriendMessages.List(server, other, FriendList.Applications) : FriendMessages.Application(server, role));
-                // The dot that calls him to his applications may be lit by a letter already.
+                // A notice is sent as well, because the dot that points to new applications may already be lit for unread mail.
                 online.Send(ScriptMessages.Notice($"{role.Name}申请加您为好友"));
             }
         }
@@ -135,7 +137,7 @@ static class FriendRequests
 
     // ---- finding players
 
-    /// <summary>Who was recommended to him, the latest last: they come again after all others.</summary>
+    /// <summary>The roles that were recommended to a player, the latest last. They are recommended again only after all others.</summary>
     sealed class Recommended : List<uint>;
 
     [Answers(eC2GType.C2G_GCRecommendFriendReq)]
@@ -151,7 +153,7 @@ static class FriendRequests
         return Result.Answered;
     }
 
-    /// <summary>By a part of the name; the shortest, so the exact one, comes first.</summary>
+    /// <summary>Finds players by a part of their name. The shortest names come first, and so does an exact match.</summary>
     [Answers(eC2GType.GC_GCReqSearchFriend)]
     public static Result Search(Player player, ref FrameReader r)
     {
@@ -163,7 +165,7 @@ static class FriendRequests
         return Result.Answered;
     }
 
-    /// <summary>Who is online and could be his friend: real players first, then the nearest in level.</summary>
+    /// <summary>Returns players who are online and could become friends of this one: real players first, then those nearest in level.</summary>
     static List<Player> Strangers(Player player) =>
     [
         .. from one in player.Server.Roles.Online

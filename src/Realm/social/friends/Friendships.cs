@@ -1,25 +1,25 @@
 namespace Realm;
 
-/// <summary>Whom a role knows, by their roles.</summary>
+/// <summary>The other roles that a role knows, by their IDs.</summary>
 [Saved("friends")]
 sealed class FriendState
 {
-    /// <summary>With their friendship, which is the same on both sides.</summary>
+    /// <summary>The role's friends with their points of friendship, which are the same on both sides.</summary>
     public Dictionary<uint, int> Friends { get; } = [];
     public List<uint> Applicants { get; } = [];
     public List<uint> Enemies { get; } = [];
     public List<uint> Ignored { get; } = [];
-    /// <summary>Those whose stamina waits to be taken.</summary>
+    /// <summary>The friends who have sent stamina that is not taken yet.</summary>
     public List<uint> StaminaFrom { get; } = [];
 }
 
-/// <summary>Strangers of whose coming and going he is told: those he has asked about, and those he has whispered with.</summary>
+/// <summary>Strangers whose log-ins and log-outs a player is told: those he has asked about and those he has whispered with.</summary>
 sealed class Acquaintances
 {
     public HashSet<uint> Roles { get; } = [];
 }
 
-/// <summary>Begins, deepens and ends friendships, and tells both sides. It checks no limits: the requests do.</summary>
+/// <summary>Begins, deepens and ends friendships, and tells both sides. Limits are checked by the methods that answer the requests.</summary>
 static class Friendships
 {
     public const Result NoSuchPlayer = (Result)(-99992200), NotAFriend = (Result)(-99992201), IsIgnored = (Result)(-99992202);
@@ -32,7 +32,7 @@ static class Friendships
         public bool IsFriendOf(Role other) => role.Contacts.Friends.ContainsKey(other.Id);
         public bool Ignores(Role other) => role.Contacts.Ignored.Contains(other.Id);
 
-        /// <summary>0 between strangers.</summary>
+        /// <summary>The points of friendship with another role; 0 if the two are not friends.</summary>
         public int FriendshipWith(Role other) => role.Contacts.Friends.GetValueOrDefault(other.Id);
     }
 
@@ -52,7 +52,7 @@ static class Friendships
             if (role.Contacts.Friends.Remove(friend.Id)) online?.Send(new FrameWriter(eG2CType.G2C_NotifyDeleteFriendInfo).U32(friend.Id));
         });
 
-        /// <summary>Nothing between strangers.</summary>
+        /// <summary>Adds points to the friendship of two roles. Nothing happens if they are not friends.</summary>
         public void AddFriendship(Role one, Role other, int points) => OnBothSides(server, one, other, (role, friend, online) =>
         {
             if (!role.IsFriendOf(friend)) return;
@@ -60,7 +60,7 @@ static class Friendships
             online?.Send(new FrameWriter(eG2CType.G2C_NotifyUpdateFriendValue).U32(friend.Id).I32(now));
         });
 
-        /// <summary>Those of them that still exist.</summary>
+        /// <summary>Returns the roles with these IDs, as far as they still exist.</summary>
         public List<Role> RolesOf(IEnumerable<uint> ids) => [.. ids.Select(server.Roles.Find).OfType<Role>()];
     }
 

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The residents' part in friendships. They answer also outside of their hours.</summary>
+/// <summary>What residents do about friendships. They also react outside of the hours in which they are online.</summary>
 static class ResidentFriends
 {
     const double Pause = 3;
@@ -8,7 +8,7 @@ static class ResidentFriends
 
     static readonly Counter approached = Counter.Daily("friend.approached");
 
-    /// <summary>Nothing if he is no resident.</summary>
+    /// <summary>Lets a resident decide on an application. Nothing happens if the role that was asked is not a resident.</summary>
     public static void Consider(Server server, Role asked, Role applicant) => Later(server, asked, () =>
     {
         if (!Resident.IsSociableRole(asked) || FriendRequests.Accept(server, asked, applicant) != Result.Answered)
@@ -20,7 +20,7 @@ static class ResidentFriends
         if (receiver.Contacts.StaminaFrom.Remove(giver.Id)) FriendGifts.Deliver(server, receiver, giver);
     });
 
-    /// <summary>When a player first looks for friends on a day, some ask him in turn.</summary>
+    /// <summary>When a player looks for friends for the first time on a day, some residents apply to him in turn.</summary>
     public static void Approach(Player player, IEnumerable<Player> strangers)
     {
         if (player.Counters.Add(approached) > 1) return;

@@ -2,11 +2,12 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-/// <param name="Percent">What attack and defence gain in a team with such a friend.</param>
+/// <param name="Percent">By how many percent a player's attack and defence rise while such a friend is in his team.</param>
 [Table("Zuduiadd")]
 sealed record FriendshipGrade([Column("FriendDegree")] int From, [Column("level")] string Name, int Percent = 0);
 
-/// <summary>Friends in one team are stronger by the grade of the closest, and grow closer by hunting together.</summary>
+/// <summary>Friends in one team: each is strengthened according to his closest friendship there, and hunting together deepens their
+/// friendships.</summary>
 static class TeamFriendship
 {
     const int KillsOfDay = 100;
@@ -19,7 +20,7 @@ static class TeamFriendship
         public int Percent;
     }
 
-    /// <summary>To be called when his team or one of his friendships has changed.</summary>
+    /// <summary>Works out the player's bonus anew. This must be called when his team or one of his friendships has changed.</summary>
     public static void Refresh(Player player)
     {
         int closest = player.Team?.Members.Select(mate => player.Role.FriendshipWith(mate.Role)).DefaultIfEmpty().Max() ?? 0;

@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>Shows a player another's equipment, pets and skills, whether that one is online or not.</summary>
+/// <summary>Shows a player the equipment, pets and skills of another one, who may be offline.</summary>
 static class Inspection
 {
     const int NamedLength = 26, PetLength = 14;
     const int GemEntries = 48, UnusedBytes = 29, SharpeningEntries = 12;
-    /// <summary>Clients take a list of so many skills for none.</summary>
+    /// <summary>The length of a list of skills that clients mistake for an empty one.</summary>
     const int MisreadCount = 3;
 
     [Answers(eC2GType.C2G_AskOtherPlayerInfoReq)]
@@ -19,7 +19,7 @@ static class Inspection
             player.Send(PetMessages.Inspected(server, other, r.U64()));
             return Result.Answered;
         }
-        r.Skip(r.Left);   // his name beside his id, and why he is asked for
+        r.Skip(r.Left);   // the other player's name and the purpose of the request
         player.Send(PetMessages.Inspected(server, other));
         player.Send(Skills(other));
         player.Send(Description(server, other));

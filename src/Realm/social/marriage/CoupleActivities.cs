@@ -6,14 +6,14 @@ static class CoupleActivities
     const TaskType Errands = TaskType.TaskType_Merry;
     const int ErrandsOfDay = 3, InstanceSeconds = 600;
 
-    /// <summary>They count when they are taken, so that giving one up gains nothing.</summary>
+    /// <summary>How many errands were taken today. They count when they are taken, so that giving one up gains nothing.</summary>
     static readonly Counter taken = Counter.Daily("couple.errands");
 
     [OnEnter, OnNewDay]
     public static void Tell(Player player) =>
         player.Send(ScriptMessages.Of(ScriptType.OpenCoupleDungeon, player.Counters.Has(DayFlag.CoupleDungeon) ? 0u : 1u));
 
-    /// <summary>The spouse gets the same errand, if he can still take one.</summary>
+    /// <summary>Gives the player an errand. His spouse gets the same one, if he can still take one today.</summary>
     [HandsOut(Errands)]
     public static Result TakeErrand(Player player, uint id)
     {
@@ -52,7 +52,7 @@ static class CoupleActivities
         return Result.Answered;
     }
 
-    /// <summary>Only a victory uses up a turn.</summary>
+    /// <summary>Counts the couple's fight for today. Only a victory uses up the day's turn.</summary>
     static void NoteVictory(Player player)
     {
         player.CountVictory(DayFlag.CoupleDungeon);

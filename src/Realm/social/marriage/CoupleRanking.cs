@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The couples with the most affection.</summary>
+/// <summary>The ranking of the couples with the most affection.</summary>
 static class CoupleRanking
 {
     const int MostCouples = 20;

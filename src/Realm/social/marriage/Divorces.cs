@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The matchmaker parts a couple that agrees for nothing, and any other for a fee.</summary>
+/// <summary>Divorces at the matchmaker. They are free if both spouses agree, and otherwise cost a fee.</summary>
 static class Divorces
 {
     const string Topic = "divorce";

@@ -1,21 +1,21 @@
 namespace Realm;
 
-/// <summary>The spouse himself is <see cref="Looks.Spouse"/>.</summary>
+/// <summary>What is saved about a role's marriage. The spouse himself is noted in <see cref="Looks.Spouse"/>.</summary>
 [Saved("marriage")]
 sealed class MarriageState
 {
-    /// <summary>The role with whom a proposal was agreed last; it holds while that role names this one too.</summary>
+    /// <summary>The role with whom a proposal was last agreed. The two are betrothed only while that role names this one too.</summary>
     public uint Betrothed { get; set; }
-    /// <summary>Unix time of the wedding.</summary>
+    /// <summary>The Unix time of the wedding.</summary>
     public uint Since { get; set; }
-    /// <summary>All the love that the two have earned in this marriage; the same for both.</summary>
+    /// <summary>All the love that the couple has earned in this marriage. Both spouses have the same number.</summary>
     public int Affection { get; set; }
 }
 
 [Table("marrymeCfg")]
 sealed record MarriageSettingRow(int[] Value);
 
-/// <summary>What marrying demands and costs.</summary>
+/// <summary>What a marriage requires and what it costs.</summary>
 sealed class MarriageTerms(Server server)
 {
     public int PartnerLevel => Row(1)[0];
@@ -32,14 +32,14 @@ sealed class MarriageTerms(Server server)
 static class Marriages
 {
     public const Result NotTogether = (Result)(-99992230), NotMarried = (Result)(-99992231);
-    /// <summary>Cells. More than the client allows, since it sees the partner a few steps late.</summary>
+    /// <summary>How near partners must stand to each other, in cells. The client allows less, but it sees the partner a few steps late.</summary>
     const int NearCells = MarriageRules.Nearby + 5;
 
     public static Role? SpouseOf(this Server server, Role role) => role.Looks.Spouse == 0 ? null : server.Roles.Find(role.Looks.Spouse);
 
     extension(Player player)
     {
-        /// <summary>The other member of his team of two, if that one stands by him.</summary>
+        /// <summary>The other member of the player's team of two, if he stands near; otherwise null.</summary>
         public Player? PartnerBeside => player.Team is { Seats.Count: 2 }
             ? player.MatesNearby.FirstOrDefault(mate => mate != player && MapInstance.Distance(player, mate) <= NearCells)
             : null;
@@ -103,7 +103,7 @@ static class Marriages
 
 static class MarriageMessages
 {
-    /// <summary>The bytes of a spouse's record.</summary>
+    /// <summary>The length of a spouse's data in the message, in bytes.</summary>
     const int RecordBytes = 46;
 
     public static FrameWriter Spouse(Server server, Role role)
@@ -118,7 +118,7 @@ static class MarriageMessages
     public static FrameWriter Affection(Role role) =>
         new FrameWriter(eG2CType.GSNotifyMarryExpLove).U16(ushort.CreateSaturating(role.State<MarriageState>().Affection));
 
-    /// <summary>A proposal, or the wish for a divorce.</summary>
+    /// <summary>Asks a player about a proposal or a divorce.</summary>
     public static FrameWriter Question(eG2CType kind, Role from) => new FrameWriter(kind).U32(from.Id).Text(from.Name, Role.NameLength);
 
     public static FrameWriter ProposalAnswered(Role from, Role to, bool agreed) => new FrameWriter(eG2CType.C2G_GSSNotifyCoertshipResult)

@@ -6,7 +6,8 @@ sealed class ResidentCoupleState
     public bool Founded { get; set; }
 }
 
-/// <summary>Some residents are married to each other, and a close friend proposes when he is led to the matchmaker.</summary>
+/// <summary>Marriages with residents. Some residents are married to each other. A resident who is a player's close friend proposes when the player
+/// leads him to the matchmaker.</summary>
 static class ResidentCouples
 {
     public const int FriendshipToPropose = 1500;
@@ -23,7 +24,7 @@ static class ResidentCouples
         player.Every(CheckSeconds, () => Court(player));
     }
 
-    /// <summary>What a couple does each day needs both, at whatever hour the player has time for it.</summary>
+    /// <summary>Keeps a resident online while the player who is married to him plays, as the couple's daily activities need both.</summary>
     static void WakeSpouse(Player player)
     {
         var residents = player.Server.Residents;

@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>After each wedding a giant comes for the bride. For a while everybody can go and fight him, all in one place.</summary>
+/// <summary>After each wedding a giant comes to rob the bride. For a while all players can go and fight him together.</summary>
 sealed class Robbery(Server server)
 {
-    /// <summary>The map that clients ask for when they leave the fight. It leads back to the wedding place.</summary>
+    /// <summary>The map that clients name when a player leaves the fight. He is taken back to the wedding place.</summary>
     const uint WayOut = 1030;
     const int Seconds = 900, RoomId = 32205;
 
@@ -65,11 +65,12 @@ sealed class Robbery(Server server)
         foreach (var player in server.Players.Values) Tell(player);
     }
 
-    /// <summary>The chest of its room is paid at the victory, once a day.</summary>
+    /// <summary>The instance in which players fight the giant. At the victory each of them is paid the contents of the room's chest, once a
+    /// day.</summary>
     sealed class Stage(Server server, Map map, RoomRow room) : PrivateInstance(server, map)
     {
         const int Aside = 5;
-        /// <summary>Seconds in which the first who enter find their feet.</summary>
+        /// <summary>Seconds until the giant appears, so that the first players can look around.</summary>
         const double GiantComesAfter = 2;
 
         public override Place EntranceFor(Player player) => PlaceBeside(room.Middle.X, room.Middle.Z, -Aside, 0);
@@ -83,7 +84,7 @@ sealed class Robbery(Server server)
             if (Ending is null) Introduce(Spawn(Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)));
         });
 
-        /// <summary>Won at once: nobody may leave with the giant's loot and find him there again.</summary>
+        /// <summary>Ends the fight as soon as the giant is dead, so that nobody can leave with his loot and come back to fight him again.</summary>
         protected override void OnKill(Kill kill)
         {
             if (kill.Victim is Monster) After(0, () => Finish(Realm.Ending.Won));

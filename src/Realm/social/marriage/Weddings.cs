@@ -1,22 +1,26 @@
 namespace Realm;
 
-/// <summary>An accepted proposal betroths the two and takes them to the wedding place, where the officiant marries them for a fee.</summary>
+/// <summary>Proposals and weddings. When a proposal is accepted, the two are betrothed and taken to the wedding place, where the officiant marries
+/// them for a fee.</summary>
 static class Weddings
 {
     public const Result NoLongerAsked = (Result)(-99992233);
     const Result NoCouple = (Result)(-99992234), AlreadyMarried = (Result)(-99992235), TooYoung = (Result)(-99992236),
         TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238), AlreadyBetrothed = (Result)(-99992239);
     const string Proposal = "proposal";
-    /// <summary>The client's window closes after thirty, and on a slow computer it opens late.</summary>
+    /// <summary>Seconds that the partner has to answer a proposal. The client's window closes after thirty seconds, but on a slow computer it opens
+    /// late.</summary>
     const double AnswerSeconds = 40;
-    /// <summary>The cell of the city at which clients play the ceremony.</summary>
+    /// <summary>The cell of the city at which clients show the ceremony.</summary>
     const int AltarX = 63, AltarZ = 26;
-    /// <summary>Seconds: until the clients see the two at the altar, and until a resident walks on.</summary>
+    /// <summary>Seconds until the clients see the couple at the altar, and seconds for which a resident then stays there before he walks
+    /// on.</summary>
     const double ArrivalSeconds = 2, CeremonySeconds = 5;
 
     public static Place Altar(Server server) => server.Maps.EntranceOf(MapIds.City)! with { X = AltarX, Z = AltarZ };
 
-    /// <summary>The window of a proposal has opened. The betrothed hear it now, before they buy another gift.</summary>
+    /// <summary>The client sends this when it opens the window of a proposal. A player who is betrothed already is told so now, before he buys
+    /// another gift.</summary>
     [Performs(SocialActions.PrepareProposal)]
     public static Result PrepareProposal(Player player, uint first, uint second)
     {
@@ -70,7 +74,7 @@ static class Weddings
         return Result.Answered;
     }
 
-    /// <summary>Why the one cannot propose to the other; null if he can.</summary>
+    /// <summary>Returns why the player cannot propose to his partner; null if he can.</summary>
     public static Result? Obstacle(Player player, Player partner) =>
         player.PartnerBeside != partner || player.Role.Sex == partner.Role.Sex ? NoCouple
         : player.Role.Looks.Spouse != 0 || partner.Role.Looks.Spouse != 0 ? AlreadyMarried
@@ -79,7 +83,7 @@ static class Weddings
         : !AreClose(player, partner) ? TooLittleFriendship
         : null;
 
-    /// <summary>The five rules of a wedding in the order of its window: null for each that is met.</summary>
+    /// <summary>Checks the five rules of a wedding, in the order of its window. Returns null for each rule that is met.</summary>
     static Result?[] Rules(Player player)
     {
         var partner = player.Team?.Members.FirstOrDefault(mate => mate != player);
@@ -104,7 +108,7 @@ static class Weddings
 
     static bool AreClose(Player player, Player partner) => player.Role.FriendshipWith(partner.Role) >= new MarriageTerms(player.Server).Friendship;
 
-    /// <summary>A resident has no bag to pay from.</summary>
+    /// <summary>Returns the gift that a proposal costs. Residents give none, as they have no bag to pay from.</summary>
     static Goods[] GiftOf(Player player) => player.Resident is null ? [new MarriageTerms(player.Server).Gift] : [];
 
     static void HearAnswer(Player player, Player partner, Reply reply)
@@ -133,7 +137,7 @@ static class Weddings
                 if (one.IsMateOf(leader)) resident.Follow(leader);
             });
         }
-        // Clients look the two up when they hear the answer, so it follows the journey.
+        // The answer is sent after the journey to the altar, as clients look for the two there when they get it.
         server.Timers.After(ArrivalSeconds, () =>
         {
             foreach (var one in both) one.Send(ScriptMessages.Of(ScriptType.BeginOwnWedding));

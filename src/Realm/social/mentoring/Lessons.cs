@@ -2,27 +2,28 @@ using static Rules.eMasterABaseOptType;
 
 namespace Realm;
 
-/// <summary>Three tasks that a master has set.</summary>
+/// <summary>A lesson: three tasks that a master has set his apprentice.</summary>
 sealed class Lesson
 {
-    /// <summary>By task: how often its activity was done that day.</summary>
+    /// <summary>For each task, how often its activity was done on the day of the lesson.</summary>
     public Dictionary<uint, int> Progress { get; set; } = [];
     public DateOnly Day { get; set; }
-    /// <summary>Unix time.</summary>
+    /// <summary>The Unix time at which the master set the lesson.</summary>
     public uint SetAt { get; set; }
     public bool Reported { get; set; }
-    /// <summary>The roles that have their award.</summary>
+    /// <summary>The roles that have already been given their award for this lesson.</summary>
     public HashSet<uint> Paid { get; } = [];
 }
 
-/// <summary>An apprentice does one lesson a day. Its tasks are rows of the table of tasks that name a count and a daily activity;
-/// they are not in his book.</summary>
+/// <summary>The lessons of apprentices, one each day. The tasks of a lesson are rows of the table of tasks that name a daily activity and how often
+/// it must be done. They do not stand in the apprentice's task book.</summary>
 static class Lessons
 {
     const Result AlreadySet = (Result)(-99992256), TooHard = (Result)(-99992257), NotDone = (Result)(-99992258),
         NotReported = (Result)(-99992259), AlreadyReported = (Result)(-99992260);
 
-    /// <summary>So that changing masters or apprentices brings no further lessons on the same day.</summary>
+    /// <summary>How many lessons a role has reported as an apprentice and set as a master today. A change of master or apprentices therefore brings
+    /// no further lessons on the same day.</summary>
     static readonly Counter reported = Counter.Daily("lesson.reported"), given = Counter.Daily("lesson.given");
 
     public static byte StageOf(Lesson? lesson) => lesson is null ? (byte)0 : lesson.Reported ? (byte)2 : (byte)1;
@@ -53,7 +54,7 @@ static class Lessons
         if (tasks.Length != MentoringRules.TasksOfSet) return Result.Invalid;
         if (apprentice.Mentorship.Lesson is not null || new Counters(server, apprentice).Has(reported)) return AlreadySet;
         if (tasks.Any(task => task.Level > apprentice.Level)) return TooHard;
-        // Most activities can be done a few times a day only: what he did before the lesson counts.
+        // What the apprentice has done today before the lesson counts as well, as most activities can be done only a few times a day.
         apprentice.Mentorship.Lesson = new()
         {
             Progress = tasks.ToDictionary(task => task.Id, task => Math.Min(Activities.TimesDone(server, apprentice, ActivityOf(task)), NeedOf(task))),
@@ -85,18 +86,18 @@ static class Lessons
         bool paid = lesson?.Paid.Contains(me.Id) == true;
         player.Send(new FrameWriter(eG2CType.GS_NotifyResponseMasterRenWuLish).U8((byte)tasks.Count).Bool(paid).U8(StageOf(lesson))
             .All(tasks, (w, task) => w.U32(task.Id).Bool(IsDone(lesson!, task)).U8((byte)lesson!.Progress[task.Id]).U32(lesson.SetAt).Bool(paid)));
-        // An apprentice's client takes any list for a lesson that is still open.
+        // When an apprentice's client gets a list of tasks, it believes that the lesson is still open. So it is told the true state afterwards.
         if (me.Mentorship.Master == other.Id) MentorMessages.Tell(server, me, other, eUpdateTaskIssue);
         return Result.Answered;
     }
 
-    /// <summary>The player is one of the two.</summary>
+    /// <summary>Gives a player his award for a reported lesson. He must be either its master or its apprentice.</summary>
     public static Result Claim(Player player, Role master, Role apprentice)
     {
         if (apprentice.Mentorship.Master != master.Id) return Mentoring.NotRelated;
         if (apprentice.Mentorship.Lesson is not { Reported: true } lesson) return NotReported;
         if (lesson.Paid.Contains(player.Role.Id)) return Result.AlreadyClaimed;
-        // The experience can end the apprenticeship, which pays whoever is not noted yet.
+        // The award is noted before it is given. Its experience can end the apprenticeship, and then everybody without a note would be paid by mail.
         lesson.Paid.Add(player.Role.Id);
         player.Send(Succeeded(player.Role == master ? eTeacherGetTaskAward : ePupilGetTaskAward));
         player.Grant(AwardOf(player.Server, lesson, player.Role));
@@ -107,12 +108,12 @@ static class Lessons
     static void Accept(Server server, Role master, Role apprentice, Lesson lesson)
     {
         lesson.Reported = true;
-        // One of an earlier day leaves room for today's.
+        // A lesson of an earlier day does not count for today, so that today's can still be done.
         if (lesson.Day == server.Today) new Counters(server, apprentice).Add(reported);
         Teaching.Count(master, TeachingGoal.Lessons);
     }
 
-    /// <summary>Ends the lesson. One that is done counts as reported, and an award that was earned and not taken comes by mail.</summary>
+    /// <summary>Ends the lesson. If its tasks are done, it counts as reported. Awards that were earned but not taken are sent by mail.</summary>
     public static void Close(Server server, Role master, Role apprentice)
     {
         if (apprentice.Mentorship.Lesson is not { } lesson) return;
@@ -146,7 +147,7 @@ static class Lessons
             var lesson = apprentice.Mentorship.Lesson;
             Close(server, master, apprentice);
             TellStage(server, master, apprentice);
-            // He rises as if his master had taken the award himself, which may end the apprenticeship.
+            // If the apprentice is a resident, he rises as if his master had taken the award himself. This may end the apprenticeship.
             if (lesson is { Reported: true } && !lesson.Paid.Contains(master.Id)) ResidentMentors.Improve(server, apprentice);
             ResidentMentors.SetLesson(server, apprentice);
         }
@@ -154,7 +155,7 @@ static class Lessons
 
     public static List<TaskRow> TasksOf(Server server, Lesson lesson) => [.. Choices(server).Where(task => lesson.Progress.ContainsKey(task.Id))];
 
-    /// <summary>It stands in the column that holds the count of other tasks.</summary>
+    /// <summary>Returns the daily activity of a lesson's task. The table has it in the column in which other tasks have their count.</summary>
     static int ActivityOf(TaskRow task) => task.Count;
     static bool IsDone(Server server, Lesson lesson) => TasksOf(server, lesson).TrueForAll(task => IsDone(lesson, task));
     static bool IsDone(Lesson lesson, TaskRow task) => lesson.Progress[task.Id] >= NeedOf(task);

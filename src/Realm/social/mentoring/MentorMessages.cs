@@ -6,7 +6,7 @@ static class MentorMessages
 {
     const byte Stranger = 0, Master = 1, Apprentice = 2;
 
-    /// <summary>What has happened between him and the other; nothing if he is offline.</summary>
+    /// <summary>Tells a player what has happened between him and another role. Nothing is sent if he is offline.</summary>
     public static void Tell(Server server, Role role, Role other, eMasterABaseOptType what) =>
         server.Players.GetValueOrDefault(role.Id)?.Send(Person(new(eG2CType.G2C_NotifyResponseMasterAOper), server, role, other, what));
 
@@ -32,7 +32,7 @@ static class MentorMessages
             .All(people, (w, one) => Person(w, server, master, one));
     }
 
-    /// <summary>The other as the role sees him.</summary>
+    /// <summary>Writes the data of another role, with its relation to the role that reads the message.</summary>
     static FrameWriter Person(FrameWriter w, Server server, Role role, Role other, eMasterABaseOptType what = eMasterType_Start)
     {
         byte relation = role.Mentorship.Master == other.Id ? Master : other.Mentorship.Master == role.Id ? Apprentice : Stranger;

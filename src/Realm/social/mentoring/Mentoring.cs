@@ -5,16 +5,17 @@ namespace Realm;
 [Saved("mentoring")]
 sealed class MentorState
 {
-    /// <summary>0 for none.</summary>
+    /// <summary>The role's master; 0 for none.</summary>
     public uint Master { get; set; }
     public List<uint> Apprentices { get; } = [];
-    /// <summary>By the role that waits for an answer: whether it wants to learn from this one or to teach it.</summary>
+    /// <summary>The applications that this role has not answered yet. For each applicant they say whether he wants to learn from it or to teach
+    /// it.</summary>
     public Dictionary<uint, eMasterABaseOptType> Applications { get; } = [];
-    /// <summary>What his master has set him; null for nothing.</summary>
+    /// <summary>The lesson that the master has set; null for none.</summary>
     public Lesson? Lesson { get; set; }
 }
 
-/// <summary>Who is whose master. An apprentice leaves with honours when he reaches the level of a master.</summary>
+/// <summary>Masters and apprentices. An apprentice finishes with honours when he reaches the level of a master.</summary>
 static class Mentoring
 {
     public const Result NotRelated = (Result)(-99992250);
@@ -69,8 +70,8 @@ static class Mentoring
         };
     }
 
-    /// <summary>It waits for one who is offline. One that is repeated is shown to him only once. If he has asked for the same, this is the
-    /// answer.</summary>
+    /// <summary>Applies to another role as its apprentice or as its master. The application waits if that role is offline, and is shown only once
+    /// even if it is repeated. If the other role has applied for the same relation, this accepts its application.</summary>
     public static Result Apply(Server server, Role from, Role to, eMasterABaseOptType wish)
     {
         if (ObstacleTo(server, to, from, wish) is { } obstacle) return obstacle;
@@ -124,7 +125,8 @@ static class Mentoring
         if (server.MasterOf(apprentice) is not { } master) return;
         Teaching.Count(master, TeachingGoal.Levels, Math.Max(Math.Min(player.Level, Band(server, 0)) - before, 0));
         MentorMessages.Tell(server, master, apprentice, eUpdateTaskIssue);
-        // What has raised him may be the last task of his lesson, which counts only after its award.
+        // This waits until the present call is over: the apprentice may have risen by the last task of his lesson, which is counted only after the
+        // task's reward was given.
         server.Timers.After(0, () => GraduateIfGrown(server, master, apprentice));
     }
 
@@ -155,7 +157,8 @@ static class Mentoring
     static Result? ObstacleTo(Server server, Role asked, Role applicant, eMasterABaseOptType wish) =>
         wish == eApprentice ? Obstacle(server, asked, applicant) : Obstacle(server, applicant, asked);
 
-    /// <summary>Those to which he can never agree any more: whoever was to learn has outgrown a master, or has one by now.</summary>
+    /// <summary>Removes applications to which the role can no longer agree, because the one who would be the apprentice has outgrown that level or
+    /// has a master by now.</summary>
     static void ForgetVainApplications(Server server, Role role)
     {
         var wishes = role.Mentorship.Applications;
@@ -163,7 +166,7 @@ static class Mentoring
             if (ObstacleTo(server, role, applicant, wishes[applicant.Id]) is WrongLevels or HasMaster) wishes.Remove(applicant.Id);
     }
 
-    /// <summary>Whoever has asked several waits for none of the others any more.</summary>
+    /// <summary>Sends the other masters to whom the apprentice had applied their lists again, as he no longer waits for their answers.</summary>
     static void TellOtherMasters(Server server, Role apprentice)
     {
         foreach (var other in server.Players.Values.Where(one => one.Role.Mentorship.Applications.ContainsKey(apprentice.Id))) Tell(other);
@@ -172,7 +175,7 @@ static class Mentoring
     static bool Suits(Player player, Role other, bool asMaster) =>
         (asMaster ? Obstacle(player.Server, other, player.Role) : Obstacle(player.Server, player.Role, other)) is null;
 
-    /// <summary>Real players who are online come first.</summary>
+    /// <summary>Sends a page of possible masters or apprentices who are online. Real players come first.</summary>
     static Result ListCandidates(Player player, eMasterABaseOptType operation, int page)
     {
         var server = player.Server;

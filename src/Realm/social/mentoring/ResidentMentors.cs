@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Residents as masters and apprentices. They answer, teach and learn also outside of their hours.</summary>
+/// <summary>What residents do as masters and apprentices. They also answer, teach and learn outside of the hours in which they are online.</summary>
 static class ResidentMentors
 {
     public const int SecondsPerTask = 120;
@@ -8,7 +8,7 @@ static class ResidentMentors
 
     static readonly Counter approached = Counter.Daily("mentoring.approached");
 
-    /// <summary>Nothing if the asked one is no resident.</summary>
+    /// <summary>Lets a resident decide on an application. Nothing happens if the role that was asked is not a resident.</summary>
     public static void Consider(Server server, Role asked, Role applicant, eMasterABaseOptType wish)
     {
         if (!IsResident(server, asked)) return;
@@ -19,7 +19,7 @@ static class ResidentMentors
         });
     }
 
-    /// <summary>When a master first looks for apprentices on a day, one asks him in turn.</summary>
+    /// <summary>When a master looks for apprentices for the first time on a day, one resident applies to him in turn.</summary>
     public static void Approach(Player master, List<Role> candidates)
     {
         var server = master.Server;
@@ -27,7 +27,7 @@ static class ResidentMentors
             server.Timers.After(ApproachSeconds, () => Mentoring.Apply(server, one, master.Role, eMasterABaseOptType.eApprentice));
     }
 
-    /// <summary>If the master is a resident: the tasks take turns from day to day.</summary>
+    /// <summary>Sets an apprentice's lesson if his master is a resident. The tasks alternate from day to day.</summary>
     public static void SetLesson(Server server, Role apprentice)
     {
         if (server.MasterOf(apprentice) is not { } master || !IsResident(server, master)) return;
@@ -37,7 +37,7 @@ static class ResidentMentors
         Lessons.Set(server, master, apprentice, [.. days.Select(day => fitting[day % fitting.Length])]);
     }
 
-    /// <summary>A resident rises by each lesson, so that he finishes in a few days.</summary>
+    /// <summary>Raises an apprentice by a few levels after a lesson if he is a resident, so that he finishes within a few days.</summary>
     public static void Improve(Server server, Role apprentice)
     {
         if (!IsResident(server, apprentice)) return;
@@ -55,7 +55,7 @@ static class ResidentMentors
     {
         foreach (var apprentice in server.ApprenticesOf(master).Where(role => IsResident(server, role)))
         {
-            // The days raise a resident without any event while he is offline.
+            // A resident can have reached the final level while he was offline, which raises no event. So his level is checked here.
             Mentoring.GraduateIfGrown(server, master, apprentice);
             if (apprentice.Mentorship.Lesson is not { Reported: false }) continue;
             Learn(server, apprentice);
@@ -63,7 +63,7 @@ static class ResidentMentors
         }
     }
 
-    /// <summary>If the apprentice is a resident: he learns by the time alone, also while his master is away.</summary>
+    /// <summary>Lets an apprentice who is a resident do his lesson. He finishes a task every few minutes, even while his master is away.</summary>
     public static void Learn(Server server, Role apprentice)
     {
         if (!IsResident(server, apprentice) || apprentice.Mentorship.Lesson is not { } lesson) return;

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>What is counted for a master: apprentices taken, lessons reported, levels gained under him, apprentices who finished.</summary>
+/// <summary>What is counted for a master: the apprentices he has taken, their reported lessons, the levels they have gained under him, and those who
+/// have finished.</summary>
 enum TeachingGoal { Apprentices = 1, Lessons, Levels, Graduates }
 
 [Table("ShiTu_JiFen")]
@@ -10,12 +11,12 @@ sealed record TeachingGoalRow(int Id, TeachingGoal Type, [Column("Param")] int N
 sealed class TeachingState
 {
     public Dictionary<TeachingGoal, int> Counts { get; } = [];
-    /// <summary>Each apprentice counts once, however often he is taken.</summary>
+    /// <summary>The apprentices whom this master has ever taken. Each counts only once, however often he is taken.</summary>
     public HashSet<uint> Taught { get; } = [];
     public HashSet<int> Claimed { get; } = [];
 }
 
-/// <summary>A master's goals. They count over all his apprentices, and each pays once.</summary>
+/// <summary>The goals of a master. Progress counts over all his apprentices, and each goal is rewarded once.</summary>
 static class Teaching
 {
     const Result NotReached = (Result)(-99992261);
