@@ -27,7 +27,7 @@ sealed partial class OnHookSettingManager
 
     /// <summary>Transform as soon as the anger suffices.</summary>
     public bool BianShenOption;
-    /// <summary>Accept invitations into teams, also from other guilds, and requests to join the own one.</summary>
+    /// <summary>Accept invitations into teams, also from other guilds, and requests to join the player's own team.</summary>
     public bool InviteOption, otherGuildTeamInviteOption, ApplyOption;
     /// <summary>Return after a defeat to where the fight was.</summary>
     public bool DeathOption;
