@@ -98,7 +98,7 @@ static partial class AutoPlay
         BtnFightMsg.autoFightTm = 0;
         var fight = One<Memory>.Instance.Fight;
         float from = Vector3.Distance(fight, me.mirroPos), to = Vector3.Distance(fight, place);
-        // A player who walks to a drop does not leave the fight.
+        // A player who only walks to a drop nearby does not leave the fight.
         bool goesOn = from >= DodgesNear && to >= from && !PickUpDrop.IsAt(place);
         if (to < PointsNear && !goesOn) return;
         Leave();

@@ -20,8 +20,8 @@ partial class AStarAlgorithm
     public bool IsPositionInGrid(Vector3 kTestPos, Vector3 kCenterPos) =>
         MathF.Abs(kTestPos.X - kCenterPos.X) <= SamePlace * m_fUnitSize && MathF.Abs(kTestPos.Z - kCenterPos.Z) <= SamePlace * m_fUnitSize;
 
-    /// <summary>The point that lies a number of cells away in a direction, counted from the middle of the starting cell, which is the first of
-    /// them.</summary>
+    /// <summary>The point that lies a number of cells away from the middle of the starting cell, in a direction. The starting cell counts as the
+    /// first.</summary>
     public Vector3 crossPointByGridWH(Vector3 PointReal, Vector3 dir, int radius)
     {
         var level = dir with { Y = 0 };

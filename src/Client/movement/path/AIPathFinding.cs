@@ -122,7 +122,7 @@ sealed partial class AIPathFinding : Component
         }
         m_bArrived = false;
         if (!StartPathFinding(m_kTargetPositon)) SearchProcess();
-        // A character that stood at the first point already has arrived at once. If that was not the whole way, it counts as known.
+        // A character that stood at the first point already has arrived there at once. If more points follow, the way counts as found all the same.
         if (!m_bArrived || M_kFoundPointContainer.Count > 0) m_kLastTarget = m_kTargetPositon;
         else if (Global.AutoFight) Stand();
     }
