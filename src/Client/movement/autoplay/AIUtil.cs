@@ -2,11 +2,12 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>What somebody who fights by himself does to a target next: uses a skill, strikes, or goes there.</summary>
+/// <summary>Decides what a character that fights automatically does next to its target: cast a skill, strike, or walk up to it.</summary>
 static class AIUtil
 {
     const int MonsterAttack = 0;
-    /// <summary>Skills of this type belong to other players. From <see cref="FirstMoving"/> on the caster has to move.</summary>
+    /// <summary>Numbers of skill types. Only the characters of other players cast those of type OthersOnly. From <see cref="FirstMoving"/> on, the
+    /// player cannot cast them while he is frozen or rooted.</summary>
     const int OthersOnly = 20, FirstMoving = 7;
 
     public static void AIBehaviour(CharacterAI ai, Character? target, bool _isCastCommonSkillEnable)
@@ -80,8 +81,10 @@ static class AIUtil
         _ => true,
     };
 
-    /// <summary>Leap by leap he would leave his enemy, which then goes home and heals. Where there is no room the cast doesn't begin, so the
-    /// skill would not rest, and would be chosen again and again.</summary>
+    /// <summary>
+    /// Whether a skill that only moves its caster would take it farther away from its target: an enemy left behind walks home and heals. Also true if
+    /// there is no room to land: such a cast never begins, so the skill would get no cooldown and would be chosen again and again.
+    /// </summary>
     static bool LeadsAway(Character owner, Character? target, SkillDataItem skill)
     {
         if (skill.type != eSkillType.eSkillType_OnlyMove) return false;

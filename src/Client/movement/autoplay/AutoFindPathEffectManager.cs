@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Tells the player that he is led on his way. The hint is loaded once.</summary>
+/// <summary>Shows the hint that the game is leading the player along a way. The hint is loaded once.</summary>
 sealed class AutoFindPathEffectManager
 {
-    /// <summary>That of the hint for automatic fighting; they never show together.</summary>
+    /// <summary>The hint for automatic fighting stands at the same place, as the two never show together.</summary>
     static readonly Vector3 place = new(0, -204, 0);
 
     bool loading;
@@ -19,7 +19,7 @@ sealed class AutoFindPathEffectManager
         if (GetUIEffectStaue()) StopPlayUIEffect();
     }
 
-    /// <summary>Who fights by himself is told so, and not of each step towards an enemy.</summary>
+    /// <summary>False during automatic fighting: that has a hint of its own, and this one would show at each step towards an enemy.</summary>
     static bool IsWanted => Global._uiEffectStaus == UIEffectStaus.TrueStaus && !Global.AutoFight;
 
     void Show(UIEffectStaus status)
@@ -29,7 +29,7 @@ sealed class AutoFindPathEffectManager
         else if (status == UIEffectStaus.TrueStaus) Load();
     }
 
-    /// <summary>A walk that ends meanwhile needs no hint any more.</summary>
+    /// <summary>Loads the hint. If the walk has ended by then, the hint stays hidden.</summary>
     void Load()
     {
         string path = ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(IntConst.AUTO_FINDING_PATH_UI_ID).type3Data;

@@ -2,16 +2,17 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// The way on which the game leads him over this map. Whatever makes him stand only holds him up; what ends the way says so.
+// The way on which the game leads the player over the present map. Whatever stops him only interrupts the way; to end it, call EndWay.
 static partial class AutoPlay
 {
-    /// <summary>Held up on one cell once more, he stays there: the server knows a wall that the client does not.</summary>
+    /// <summary>How often in a row the player sets out again from the cell on which he was stopped. After that he stays there: the server knows a
+    /// wall that the client does not.</summary>
     const int MostTries = 5;
 
     sealed class Way(Vector3 goal)
     {
         public Vector3 Goal => goal;
-        /// <summary>Where he was held up last, and how often in a row.</summary>
+        /// <summary>The cell on which the player was stopped last, and how often in a row.</summary>
         public int Cell, Times;
     }
 
@@ -25,15 +26,16 @@ static partial class AutoPlay
         }
     }
 
-    /// <summary>Null if he is on no way.</summary>
+    /// <summary>The point to which the game leads the player; null if it leads him nowhere.</summary>
     public static Vector3? Goal => Led?.Goal;
     public static bool WasHeldUp => Led is { Times: > 0 };
 
-    /// <summary>Sends him out, or if he is held, as soon as he is free. A walk that does not lead to the point ends here, so the order counts:
-    /// <para>before it, the goal of the last walk is given up by <see cref="PursueState.ResetData"/>;</para>
-    /// <para>on a way along a list of points, <see cref="TaskManager.IsTaskFollow"/> or <see cref="TreasureMapManager.AIPathFind"/> is set before it, too,
-    /// and the point leaves the list after it;</para>
-    /// <para>on any other, <see cref="NPCManager.IsNpcFollow"/> for a talk or AIPathFind for a deed is set after it.</para></summary>
+    /// <summary>Leads the player to a point of this map, as soon as he can walk. Any other walk ends with this call, so the order of the calls around it
+    /// counts:
+    /// <para>before it, <see cref="PursueState.ResetData"/> gives up the goal of the last walk;</para>
+    /// <para>for a way along a list of points, <see cref="TaskManager.IsTaskFollow"/> or <see cref="TreasureMapManager.AIPathFind"/> is set before it, too,
+    /// and the point is removed from the list after it;</para>
+    /// <para>for any other way, <see cref="NPCManager.IsNpcFollow"/> (to talk) or AIPathFind (to dig, gather and the like) is set after it.</para></summary>
     public static void Lead(Vector3 point)
     {
         Led = null;
@@ -42,7 +44,7 @@ static partial class AutoPlay
         Me?.GetAI().SendStateMessage(CS_PURSUE, point);
     }
 
-    /// <summary>He has set out for a point: what does not lead there ends.</summary>
+    /// <summary>Called when the player has set out for a point: ends all other ways that do not lead there.</summary>
     public static void LeaveOtherWays(Vector3 point)
     {
         if (Goal == point) return;
@@ -54,10 +56,10 @@ static partial class AutoPlay
 
     public static void Arrive() => Led = null;
 
-    /// <summary>He has arrived, but the talk for which he came must wait. Whatever ends a way or begins one ends that, too.</summary>
+    /// <summary>Keeps the routine that waits to begin the talk for which the player has come. It stops when a way ends or another begins.</summary>
     public static void WaitAtGoal(Routine waiting) => One<Memory>.Instance.WaitAtGoal = waiting;
 
-    /// <summary>If he is walking, he may still arrive, but he does not set out again.</summary>
+    /// <summary>Ends the way. A player who is walking may still arrive, but does not set out again once he is stopped.</summary>
     public static void EndWay()
     {
         Led = null;

@@ -1,31 +1,33 @@
 namespace Qinglan;
 
-/// <summary>What the hero goes back to. With a place, he fights there; with a map alone, wherever he stands on it; with neither, he does the task.</summary>
+/// <summary>What the player automatically goes back to after an interruption. With a place, he fights there; with a map alone, he fights wherever he
+/// stands on it; with neither, he does the task.</summary>
 /// <param name="Ground">The hunting ground that the player has chosen for this fight, if he has.</param>
-/// <param name="Host">The one to whom he brings his cart; 0 without a cart.</param>
-/// <param name="Fought">He was fighting already, or on his way back to it.</param>
+/// <param name="Host">The NPC to whom the player brings his cart; 0 without a cart.</param>
+/// <param name="Fought">Whether the player was fighting automatically, or was on his way back to such a fight.</param>
 sealed record Errand(int Map, Vector3 Place, Task? Task, HookTaskVo? Ground = null, uint Host = 0, bool Fought = false)
 {
-    /// <summary>It was the fight of his leader.</summary>
+    /// <summary>Whether the player was fighting beside the leader whom he follows.</summary>
     public bool WasBesideLeader => Map != 0 && Place == default;
 }
 
-/// <summary>What the hero does by himself, and how he comes back to it when something has taken him away. README.md beside this file tells
-/// what ends by what.</summary>
+/// <summary>What the player's character does by itself, and how it goes back to that after an interruption. README.md in this folder says which event
+/// ends what.</summary>
 static partial class AutoPlay
 {
-    /// <summary>Cells. Whoever is farther away has to walk first.</summary>
+    /// <summary>In cells: the player walks back to the place of his fight only if he is farther away from it than this.</summary>
     const int Near = 8;
-    /// <summary>Units from his fight. Whoever points beyond the first, or goes on from beyond the second, leaves it; others only dodge. Most of the
-    /// screen lies within the first.</summary>
+    /// <summary>Distances from a paused fight, in units. Pointing at a place beyond the first leaves the fight, and so does walking on from beyond
+    /// the second; any other step is only a dodge. Most of the screen lies within the first.</summary>
     const float PointsNear = 4, DodgesNear = 2;
 
     sealed class Memory
     {
         public Errand? Errand;
-        /// <summary>The hunt from which he has gone into an instance by himself. It goes on if he comes out on its map, and he is led nowhere.</summary>
+        /// <summary>The fight that the player has left by himself for an instance. It goes on if he comes out on the same map; the game does not lead
+        /// him back from another one.</summary>
         public Errand? Hunt;
-        /// <summary>Where the fight rests: there he was when that began, or has struck since.</summary>
+        /// <summary>Where the paused fight is: the place at which the pause began, or of the player's last blow since then.</summary>
         public Vector3 Fight;
         public HookTaskVo? Ground;
         public Way? Way;
@@ -45,30 +47,31 @@ static partial class AutoPlay
     static int CurrentMap => SceneManager.Instance.currentMapID;
     static bool Follows => TeamManager.Instance.BFollowState(false);
 
-    /// <summary>He fights by himself, or rests for a moment.</summary>
+    /// <summary>Whether the player fights automatically, or has only paused it by acting by hand.</summary>
     public static bool Fights => Global.AutoFight || Global.SemiFightState != 0;
-    /// <summary>The hunt that begins again here in a moment, as the link has just been found.</summary>
+    /// <summary>The interrupted fight that is about to begin again at this place, as after a lost connection; null if there is none.</summary>
     static Errand? Resumed => Kept is { Fought: true, WasBesideLeader: false } errand && errand.Map == CurrentMap
         && Me is { } me && Vector3.Distance(errand.Place, me.mirroPos) < PointsNear ? errand : null;
-    /// <summary>It only rests, or begins again in a moment.</summary>
+    /// <summary>Whether an automatic fight is paused, or is about to begin again.</summary>
     public static bool WillFight => Global.SemiFightState != 0 || Resumed is not null;
-    /// <summary>He has something to do, or to go back to. What he does because his leader does it is not his own.</summary>
+    /// <summary>Whether the player does something automatically, or is about to go back to it. A fight beside the leader whom he follows does not
+    /// count.</summary>
     public static bool IsBusy => (Present() ?? Kept) is { WasBesideLeader: false };
-    /// <summary>His leader has taken him from his hunt into an instance.</summary>
+    /// <summary>Whether the team's leader has taken the player away from his own fight into an instance.</summary>
     public static bool IsCarriedOff => Kept is { } errand && errand.Place != default && errand.Map != CurrentMap
         && SceneManager.Instance.GetCurMapData() is { } map && TakesMates(map);
 
     // ---- the fight
 
-    /// <summary>From now on, and if he keeps to a place, here.</summary>
+    /// <summary>Starts the automatic fight. If the player has chosen to fight only around one place, it is where he stands.</summary>
     public static void Begin()
     {
         Global.AutoFight = true;
         Me?.fixedRangeHookPos = Hook.isFixedRangeHook ? Me.getPosition() : default;
     }
 
-    /// <summary>The player acts by hand. His fight goes on in a moment: <see cref="BtnFightMsg"/> counts the time. If he does not take part in it, a
-    /// duel's ends, and so does one to which a task has led him: the task's row brings him back.</summary>
+    /// <summary>Pauses the automatic fight, as the player acts by hand; <see cref="BtnFightMsg"/> counts the time until it goes on. Unless he
+    /// strikes, a duel's automatic fight ends instead, and so does one for a task: a click on the task leads him back to that.</summary>
     public static void Rest(bool strikes)
     {
         if (Me is not { player_ai: { } mind }) return;
@@ -84,25 +87,25 @@ static partial class AutoPlay
         if (Global.SemiFightState == 1) BtnFightMsg.autoFightTm = 0;
     }
 
-    /// <summary>A skill may have carried him to his enemy: the fight that rests is wherever he strikes.</summary>
+    /// <summary>Makes the player's place that of the paused fight, as a skill may have carried him to his enemy.</summary>
     public static void StrikeHere() => One<Memory>.Instance.Fight = Me?.mirroPos ?? default;
 
-    /// <summary>The player walks by hand. A fight that rests waits for him, and ends if he goes away from it.</summary>
-    /// <param name="place">At which he has pointed; where he is, if he steers.</param>
+    /// <summary>Called when the player walks by hand: a paused fight waits for him, but ends if he walks away from it.</summary>
+    /// <param name="place">The place at which the player has pointed; if he steers, his own place.</param>
     public static void WalkFromRest(Vector3 place)
     {
         if (Global.SemiFightState != 1 || Me is not { } me) return;
         BtnFightMsg.autoFightTm = 0;
         var fight = One<Memory>.Instance.Fight;
         float from = Vector3.Distance(fight, me.mirroPos), to = Vector3.Distance(fight, place);
-        // Whoever gathers what lies around does not flee.
+        // A player who only walks to a drop nearby does not leave the fight.
         bool goesOn = from >= DodgesNear && to >= from && !PickUpDrop.IsAt(place);
         if (to < PointsNear && !goesOn) return;
         Leave();
         Tasks.followTask = null;
     }
 
-    /// <summary>The player turns to something else: his fight does not only rest.</summary>
+    /// <summary>Ends the automatic fight instead of pausing it, as the player turns to something else.</summary>
     public static void Leave()
     {
         Drop();
@@ -111,7 +114,7 @@ static partial class AutoPlay
         if (Global.AutoFight) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
     }
 
-    /// <summary>The player sets out for another map. If that is an instance, his hunt may go on when he comes out.</summary>
+    /// <summary>Called when the player sets out for another map. If that is an instance, his automatic fight may go on when he comes out.</summary>
     public static void LeaveFor(int map)
     {
         var hunt = Fights && !IsShut && ConfigDataManager.GetInstance().getMapConfig().getMapData(map) is { worldTransLimit: 1 } ? Present() : null;
@@ -119,7 +122,7 @@ static partial class AutoPlay
         Hunt ??= hunt;
     }
 
-    /// <param name="mayRest">Whoever only rests goes on soon.</param>
+    /// <param name="mayRest">Whether a pause continues, after which the fight goes on.</param>
     public static void End(bool mayRest = false)
     {
         if (!mayRest) Global.SemiFightState = 0;
@@ -129,33 +132,36 @@ static partial class AutoPlay
 
     // ---- the way back
 
-    /// <summary>Something takes him away: he will go back to what he is about now, or was about when the last thing took him away.</summary>
+    /// <summary>Called when something takes the player away: notes what he is doing, so that he goes back to it later. If he is doing nothing, the
+    /// last note stays.</summary>
     public static void Keep()
     {
         if (IsCarriedOff) return;
         Kept = (Follows && Global.AutoFight ? new(CurrentMap, default, null, Fought: true) : Present()) ?? Kept;
     }
 
-    /// <summary>He has fallen, and rises in town. If he wants it, he goes back to his fight from there, but to nothing else.</summary>
+    /// <summary>Called when the player was killed and revives in town. From there he goes back only to a fight, and only if he has chosen so in the
+    /// settings.</summary>
     public static void Fall()
     {
         Keep();
         if (!Hook.DeathOption || Kept is not { Fought: true }) Drop();
     }
 
-    /// <summary>The player has acted by hand: he knows what he wants. What he does in an instance says nothing about his hunt outside.</summary>
+    /// <summary>Forgets what the player was to go back to, as he has acted by hand. Inside an instance, the fight that waits for him outside is
+    /// kept.</summary>
     public static void Drop()
     {
         Kept = null;
         if (!IsShut) Hunt = null;
-        // A fight that goes on, or only rests, keeps its ground.
+        // A fight that goes on, or is only paused, keeps its hunting ground.
         if (!Fights) Ground = null;
         EndWay();
         Tasks.DropWaitingWalk();
         Hook.AIPathFind = Hook.MoveToFlag = Tasks.isKillEnimyTask = false;
     }
 
-    /// <summary>Another role enters.</summary>
+    /// <summary>Called at the logout, as another role may enter next.</summary>
     public static void Forget()
     {
         Drop();
@@ -163,14 +169,14 @@ static partial class AutoPlay
         Ground = null;
     }
 
-    /// <summary>He is no longer beside his leader: the fight there was not his own.</summary>
+    /// <summary>Called when the player leaves his leader's side: he does not go back to the fight there, which was the leader's.</summary>
     public static void Part()
     {
         if (Kept is { WasBesideLeader: true }) Kept = null;
     }
 
-    /// <summary>Called while he stands. It looks at the world as it is, so no message has to announce the way back, and their order does not
-    /// matter.</summary>
+    /// <summary>Called in each frame in which the player stands: leads him back to what he was doing as soon as he is free. Only the present state of
+    /// the game counts, so the order of the server's messages does not matter.</summary>
     public static void GoBack()
     {
         if (Kept is null && Hunt is null && Led is null || !IsFree) return;
@@ -200,13 +206,13 @@ static partial class AutoPlay
         else if (errand.Map == CurrentMap) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
     }
 
-    /// <summary>To a place of whatever map, and there he fights.</summary>
+    /// <summary>Leads the player to the place of an errand, on this map or on another, and lets him fight there.</summary>
     public static void ReturnTo(Errand errand)
     {
         var (map, place) = (errand.Map, errand.Place);
         Hook.MoveToFlag = false;
         bool isHere = map == CurrentMap, isShut = IsShut;
-        // Nobody is taken back into an instance unasked: entering has its price.
+        // The player is never taken back into an instance without being asked, as each entry costs something.
         if (!isHere && ConfigDataManager.GetInstance().getMapConfig().getMapData(map) is { worldTransLimit: 1 } || Me is not { } me) return;
         if (isHere && (isShut || AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, place) <= Near))
         {
@@ -235,40 +241,41 @@ static partial class AutoPlay
         if (Hook.isFixedRangeHook) Me?.fixedRangeHookPos = errand.Place;
     }
 
-    /// <summary>The monsters of a task, or of a chosen ground, come first in his fight again.</summary>
+    /// <summary>Restores which monsters the player attacks first: those of the errand's task or hunting ground.</summary>
     static void SetPrey(Errand errand)
     {
         Tasks.followTask = errand.Task;
         Ground = errand.Ground;
     }
 
-    /// <summary>He may have handed it in at the last moment, and hold the next one of its line.</summary>
+    /// <summary>Goes on with a task. If the player had handed it in just before the interruption, he does the next task of its line.</summary>
     static void DoAgain(Task task)
     {
         if (Tasks.GetTaskItemByType(task.taskLine) is var held && (held.Contains(task) ? task : held.FirstOrDefault()) is { } next) Tasks.DoTask(next.taskID);
     }
 
-    /// <summary>He is in the world and has heard all that it tells him, and nobody leads him.</summary>
+    /// <summary>Whether the player can be led back: he has fully entered the map, nothing holds him, and he follows nobody.</summary>
     static bool IsFree => MainLogic.sMainLogic is { IsUpToDate: true } && !SyncManager.GetInstance().isChangingScene
         && !Follows && !IsCarriedOff && !Tasks.AwaitsMap && Me is { IsHeld: false } me && !me.HasBuff(BUFF_TYPE.BT_FREEZE);
 
-    /// <summary>He is in an instance, or in another place to which no way leads.</summary>
+    /// <summary>Whether the player is in an instance, or on another map from which no way leads to other maps.</summary>
     public static bool IsShut => SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
 
-    /// <summary>Whoever leads a team there takes it along.</summary>
+    /// <summary>Whether a leader who enters this map takes his team along.</summary>
     static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;
 
-    /// <summary>The server takes him to another map.</summary>
+    /// <summary>Called when the server takes the player to another map: notes what he goes back to afterwards.</summary>
     public static void NoteWayTo(MapDataItem map)
     {
-        // Whoever has become the leader in there goes back to his own hunt.
+        // A player whom his leader has brought here goes back to his own fight, even if he has become the leader meanwhile.
         if (!IsCarriedOff && Tasks.NextHaunt is { } haunt) Kept = new(0, default, haunt);
         else if (!Fights) return;
         else if (TakesMates(map) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader()) Keep();
         else if (map.worldTransLimit == 1 && !IsShut) Hunt = Present();
     }
 
-    /// <summary>Read from what tells it, so that scripts may change it. Null if he does nothing by himself, or only follows.</summary>
+    /// <summary>What the player is doing automatically; null if he does nothing by himself, or only follows his leader. It is worked out anew from
+    /// fields that scripts may set.</summary>
     static Errand? Present()
     {
         if (Me is not { } me || Follows) return null;
@@ -285,7 +292,7 @@ static partial class AutoPlay
         return walksToFight ? new(goal.Map, goal.Point, null, Ground) : null;
     }
 
-    /// <summary>The player has turned to somebody who has nothing to do with his task, and talks with him, or is on the way.</summary>
+    /// <summary>Whether the player talks with, or walks to, an NPC who has nothing to do with the task.</summary>
     static bool IsWithAnother(Task task)
     {
         var host = UIManager.Instance.isWindowOpen(TaskPage.Window) ? NPCManager.Instance.openNPC : Me?.GetAI().m_kPursueState?.PursurNPC;

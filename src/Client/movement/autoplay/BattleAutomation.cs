@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>Knows where monsters of a level still wait, so that the player can go from one place to the next.</summary>
+/// <summary>Knows the areas of an instance whose monsters have not appeared yet, so that the player can go from one to the next.</summary>
 sealed class BattleAutomation
 {
     const string MonsterArea = "MonsterArea";
@@ -20,7 +20,7 @@ sealed class BattleAutomation
             if (NumberOf(area.Name) is { } number) m_kDicAreaNameToPosition[number] = area.WorldPosition;
     }
 
-    /// <summary>-1 when all have been visited.</summary>
+    /// <summary>The number of the next area; -1 when all have been visited.</summary>
     public int GetCurAreaKey() => m_kDicAreaNameToPosition.Count > 0 ? m_kDicAreaNameToPosition.Keys[0] : -1;
     public Vector3 GetNextMonsterArea() => m_kDicAreaNameToPosition.Count > 0 ? m_kDicAreaNameToPosition.Values[0] : default;
 

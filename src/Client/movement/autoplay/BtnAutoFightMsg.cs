@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The button that lets the player fight by himself. Every other switch ends here too.</summary>
+/// <summary>The button that switches automatic fighting. All other switches for it call this class, too.</summary>
 sealed class BtnAutoFightMsg : Component
 {
     public enum AutoFightState { Hand, Auto }
@@ -9,7 +9,7 @@ sealed class BtnAutoFightMsg : Component
 
     [Child("handoperation")] public Image? _handOperation;
 
-    /// <summary>The last one made.</summary>
+    /// <summary>The button that was created last.</summary>
     public static BtnAutoFightMsg? instance;
 
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
@@ -23,7 +23,8 @@ sealed class BtnAutoFightMsg : Component
         record.OnFightModeChangedAction = record.OnLockedTargetChangedAction = CheckAutoFightStatus;
     }
 
-    /// <summary>Not when it is hidden: he fights on while the buttons of the features stand in its place.</summary>
+    /// <summary>Stops listening to the player's record. This does not happen when the button is hidden, as the player fights on while the buttons of
+    /// the features stand in its place.</summary>
     public override void OnDestroy()
     {
         if (instance != this) return;
@@ -45,7 +46,8 @@ sealed class BtnAutoFightMsg : Component
 
     public void ChangeAutoFightView() => _handOperation?.Sprite = Global.AutoFight ? "BTN_guaji_dianji" : "BTN_guaji_zc";
 
-    /// <summary>The locked enemy may not be attacked any more: all let go of him, and whoever fights by himself turns to the next one.</summary>
+    /// <summary>If the locked enemy may not be attacked any more, the player, his pet and his clone let go of it, and automatic fighting turns to the
+    /// next one.</summary>
     public static void CheckAutoFightStatus()
     {
         if (Me is not { FightPropert.m_kLockedEnemy: { } enemy } me || BattleManager.Instance.CanBeAttackByMe(enemy, false)) return;
@@ -57,7 +59,7 @@ sealed class BtnAutoFightMsg : Component
 
     public static void ChangeFightState(AutoFightState currentFightState, bool isChangeScene)
     {
-        // With a new map the game ends the fight by itself: then there is nothing to refuse.
+        // A player who follows his leader cannot switch automatic fighting himself. He is told so, except when a change of map tries to switch it.
         if (TeamManager.Instance.BFollowState(!isChangeScene)) return;
         if (currentFightState == AutoFightState.Auto)
         {
@@ -78,19 +80,19 @@ sealed class BtnAutoFightMsg : Component
         if (ChargeDartManager.Instance.IsInChargeDart(true)) return;
         if (Me is { MSState: MountState.MS_2 })
         {
-            // Nobody fights on the back seat.
+            // The player cannot fight on the back seat of a mount, so he gets off first.
             MountManager.Instance.downMount(Begin);
             return;
         }
         if (!ChooseEnemy()) return;
-        // A task may begin it too: by the next fight the pointer at the button has been there long enough.
+        // The guide's pointer at this button goes away as soon as a fight begins, whether by a click or for a task.
         if (!Global.AutoFight && instance?.Node.GetOrNull<TipBind>() is { } pointer && pointer.GetTipGuideTransform() is { ActiveInTree: true })
             pointer.OnClick();
         AutoPlay.Begin();
         if (Global.InMapType(MapCate.Exorcism) && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = true;
     }
 
-    /// <summary>False if somebody is locked whom the player may not attack, and nobody else is there.</summary>
+    /// <summary>Replaces a locked enemy whom the player may not attack by the nearest one. False if he may not attack that one, either.</summary>
     static bool ChooseEnemy()
     {
         if (Me is not { FightPropert: { m_kLockedEnemy: { } enemy } fight } me || BattleManager.Instance.CanBeAttackByMe(enemy, false)) return true;
@@ -100,7 +102,7 @@ sealed class BtnAutoFightMsg : Component
     }
 }
 
-/// <summary>A plain switch for the windows of scripts: it asks nothing and refuses nothing.</summary>
+/// <summary>Switches automatic fighting in the windows of scripts, without any checks.</summary>
 sealed class BtnAutoFight : Component
 {
     [Child("Background")] Image background = null!;
@@ -116,10 +118,10 @@ sealed class BtnAutoFight : Component
     void Show() => background.Sprite = Global.AutoFight ? "AutoDark" : "InAuto";
 }
 
-/// <summary>Tells the player that he fights by himself.</summary>
+/// <summary>Shows the hint that the player is fighting automatically.</summary>
 sealed class AutoFightHint : Component
 {
-    /// <summary>Units from the left edge: nearer the words would lie on the handle of the supplies.</summary>
+    /// <summary>The hint's least distance from the left edge, in units: farther left it would cover the handle of the supplies.</summary>
     const float Nearest = 504;
 
     [Child("AutoBottom")] public Widget? bottom;
@@ -127,14 +129,14 @@ sealed class AutoFightHint : Component
 
     public override void Update()
     {
-        // The words of a locked screen stand there and say the same.
+        // On a locked screen the hint is hidden, as the lock's own text stands there and says the same.
         bool shown = Global.AutoFight && MainView.mainView is not { IsLocked: true };
         if (shown && text is { Enabled: false }) StandFree();
         bottom?.Enabled = shown;
         text?.Enabled = shown;
     }
 
-    /// <summary>In the middle, and a little to the right of it on a narrow screen.</summary>
+    /// <summary>Moves the hint to the middle of the screen, or a little to the right of it on a narrow one.</summary>
     void StandFree()
     {
         if (Node.Root.GetOrNull<UiRoot>() is { } screen) Node.LocalPosition = Node.LocalPosition with { X = MathF.Max(0, Nearest - screen.Size.X / 2) };

@@ -14,14 +14,15 @@ sealed class HookTaskManager
     public List<HookTaskVo> HookList => field is { Count: > 0 } ? field : field = [.. HookTaskHash.OrderBy(row => row.Key).Select(row => row.Value)];
 
     public uint killMonsterCount;
-    /// <summary>Beyond so many kills they bring less.</summary>
+    /// <summary>The number of kills in a day after which monsters give less experience.</summary>
     public int maxKillMonsterCount;
-    /// <summary>Whoever logs in with his kills used up needs no warning.</summary>
+    /// <summary>True until the first count after the login has arrived, which brings no warning even if the kills are used up.</summary>
     public bool isFirstReceive = true;
-    /// <summary>The window opens when the count comes.</summary>
+    /// <summary>The player has asked for the window, which opens when the count of kills arrives.</summary>
     public bool isOpenHookWindow;
 
-    /// <summary>The kills at which the player is warned, those that the daily task wants, and the percentage that further ones bring.</summary>
+    /// <summary>The number of kills at which the player is warned, the number that the daily task wants, and the percentage of experience that
+    /// monsters give beyond the limit.</summary>
     public static (int Warning, int Task, int Percent) Limits =>
         ViewHelper.FindPublicById(MAX_NUM_ID) is { type1List: [var warning, var task, var percent, ..] } ? (warning, task, percent) : (int.MaxValue, 600, 100);
 
@@ -49,7 +50,7 @@ sealed class HookTaskManager
     {
         killMonsterCount = count;
         var (warning, _, percent) = Limits;
-        // On a new day a notice that still waits is no longer true.
+        // On a new day the count starts anew, so a warning that is still waiting is no longer true.
         if (count < warning) DialogManager.Instance.Withdraw(eDialogSureType.eKillMonsterMax);
         if (UIManager.Instance.isWindowOpen(Window)) UIManager.Instance.ViewOf<HookTaskView>(Window)?.ShowKills();
         else if (isOpenHookWindow) openWindow();
@@ -58,14 +59,14 @@ sealed class HookTaskManager
         isFirstReceive = false;
     }
 
-    /// <summary>Leads the player there; the fighting begins when he arrives.</summary>
-    /// <returns>False if he may not go there: the fight in which he is goes on.</returns>
+    /// <summary>Leads the player to a hunting ground, where he begins to fight automatically.</summary>
+    /// <returns>False if the player may not go there; the fight in which he is then goes on.</returns>
     public static bool GoTo(HookTaskVo place)
     {
         if (!TaskManager.MayBeLedTo(place.mapid)) return false;
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         var tasks = TaskManager.Instance;
-        // Its end would lead him away from there.
+        // The present task is dropped: if it were completed there, the player would be led away to hand it in.
         tasks.StopCurrentTask();
         tasks.isKillEnimyTask = tasks.PursueAIPathFinding(place.mapid, place._vecPos);
         AutoPlay.Ground = place;
@@ -84,7 +85,7 @@ sealed class GSNotifyKillMonsterCount : ServerMessage
     protected override void Apply() => HookTaskManager.Instance.SetKillCount(count);
 }
 
-/// <summary>How many kills of a day bring their whole gain.</summary>
+/// <summary>Tells after how many kills in a day monsters give less experience.</summary>
 [ServerMessage(eG2CType.s2c_460)]
 sealed class S2C_460 : ServerMessage
 {

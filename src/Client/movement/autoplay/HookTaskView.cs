@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class HookTaskView : UIBase
 {
     const int SHOW_NUM = 3;
-    /// <summary>Levels above a place's up to which it is still worth the way.</summary>
+    /// <summary>How many levels the player may be above a place's own level for the place to be still worth visiting.</summary>
     const int Outgrown = 10;
 
     [Child("monsterNum/slider")] Slider kills = null!;
@@ -19,7 +19,7 @@ sealed class HookTaskView : UIBase
     [Child("page/left")] Node left = null!;
     [Child("page/right")] Node right = null!;
 
-    /// <summary>The first place of the page.</summary>
+    /// <summary>The index of the first place on the page that is shown.</summary>
     int index;
 
     static HookTaskManager Hook => HookTaskManager.Instance;
@@ -70,7 +70,7 @@ sealed class HookTaskView : UIBase
         UpdateExpEfficiency(default);
     }
 
-    /// <summary>The last page whose first place is not too hard.</summary>
+    /// <summary>The index at which the last page begins whose first place is not above the player's level.</summary>
     public static int FirstPage(List<HookTaskVo> places, int level)
     {
         int first = 0;
@@ -146,7 +146,7 @@ sealed class BtnHookTaskMsg : Buttons
         ["btn_close"] = () => UIManager.Instance.closeWindow(HookTaskManager.Window),
     };
 
-    /// <summary>Nobody needs to buy a pill while the free hour of the day waits.</summary>
+    /// <summary>Uses a pill that doubles experience. A player without one is shown the free hour of the day instead, if he still has it.</summary>
     static void DoubleExperience()
     {
         if (SignInManager.Instance.HasFreeHour && ItemManager.GetInstance().GetItemNumById(HookTaskManager.EXP_ID) == 0)

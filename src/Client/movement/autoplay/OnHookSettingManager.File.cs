@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The choices in the user's file, one entry for each role.
+// Reads and writes the choices in the user's file, which has one entry for each role.
 partial class OnHookSettingManager
 {
     const uint HalfFull = 50, AngerPotion = 23022001;
@@ -21,7 +21,8 @@ partial class OnHookSettingManager
         _openEatAngry = chosen.IsOpen;
     }
 
-    /// <summary>One choice for the player and his clone; the clone's is read last.</summary>
+    /// <summary>Sets whether potions are bought, for the player and his clone together. The file has an entry for each; the clone's is read last and
+    /// decides.</summary>
     public void ReadAutoBuyMedicCache(List<AutoBuyData>? list) => IsAutoBuyMedicine = Mine(list)?.IsOpen ?? true;
     public void ReadAutoBuyFenShenMedicCache(List<AutoBuyData>? list) => ReadAutoBuyMedicCache(list);
 
@@ -91,7 +92,7 @@ partial class OnHookSettingManager
         CacheManager.GetInstance().SaveCache();
     }
 
-    /// <summary>Whoever has chosen nothing keeps the potion.</summary>
+    /// <summary>Reads the choice of a potion. Without an entry the potion stays as it is, and is drunk below one half.</summary>
     static void Read(List<AutoUseData>? list, ref uint medicine, ref uint percent, ref bool open)
     {
         if (Mine(list) is { } chosen) (medicine, percent, open) = (chosen.MedicineId, chosen.Percent, chosen.IsOpen);

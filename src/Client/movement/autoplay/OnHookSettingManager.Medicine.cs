@@ -1,22 +1,23 @@
 namespace Qinglan;
 
-// What the player and his clone drink by themselves, and buy when it is used up. The HUD asks whenever it draws a bar anew,
-// and tells how full that is.
+// The potions that the player and his clone drink by themselves, and buy when they are used up. The HUD calls the checks whenever it draws a bar
+// anew, and tells how full the bar is.
 partial class OnHookSettingManager
 {
     const int BetweenUses = 1, BeforePurchase = 10;
-    /// <summary>Free places that drops may fill before he drinks again.</summary>
+    /// <summary>With fewer free places in the bag than this, drops may fill it before the player drinks again.</summary>
     const int FewPlaces = 5;
 
     /// <summary>When anything was last drunk or bought, by the server's clock.</summary>
     public uint LastSendTime;
-    /// <summary>When each was ordered last. On a slow link it arrives after he has drunk again.</summary>
+    /// <summary>When each potion was last ordered. On a slow connection the player drinks again before the order arrives, and must not order
+    /// twice.</summary>
     readonly Dictionary<uint, uint> orders = [];
 
     static CharacterProperty Me => CharacterPlayer.character_property;
     static ItemManager Bag => ItemManager.GetInstance();
 
-    /// <summary>True at most once in so many seconds.</summary>
+    /// <summary>True at most once in the given number of seconds.</summary>
     public bool CheckTime(int sendDelay)
     {
         uint now = Global.getServetTime();
@@ -25,14 +26,14 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>What is bought when it is used up. Any others he drinks because he has them.</summary>
+    /// <summary>The potions that are bought when they are used up. All others are drunk only as long as the player has some.</summary>
     public uint[] Bought => [ChosenHp ?? EatHpMedicineID, ChosenMp ?? EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID];
 
-    // Saved at once. The others are saved when the page is hidden, and not if the game ends before.
+    // These two choices are saved at once. The others are saved when their page is hidden, and are lost if the game ends before.
     static uint? ChosenHp => Mine(Choices.chosenHpDatas)?.MedicineID;
     static uint? ChosenMp => Mine(Choices.chosenMpDatas)?.MedicineID;
 
-    /// <summary>What is drunk now.</summary>
+    /// <summary>The potion for health that the player drinks at present.</summary>
     public uint HpMedicine => ChosenHp
         ?? Fitting(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID, Me.getHPMax());
     public uint MpMedicine => ChosenMp
@@ -42,7 +43,7 @@ partial class OnHookSettingManager
     public void CheckAutoUseMpMedicine(float mMp) => KeepMana(MpMedicine, mMp, PercentMp);
     public void CheckAutoUseFenShenHpMedicine(float mHp) => KeepHealth(EatFenShenHpMedicineID, mHp, PercentFenShenHp);
 
-    /// <summary>The bar is empty while no clone is there.</summary>
+    /// <summary>An empty bar is ignored, as the bar is empty while there is no clone.</summary>
     public void CheckAutoUseFenShenMpMedicine(float mMp)
     {
         if (mMp > 0) KeepMana(EatFenShenMpMedicineID, mMp, PercentFenShenMp);
@@ -58,7 +59,7 @@ partial class OnHookSettingManager
         else BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
 
-    /// <summary>Orders a whole stack, or as much of it as he can pay for.</summary>
+    /// <summary>Orders a whole stack, or as much of it as the player can pay for.</summary>
     /// <returns>False if it is too soon, or if money or room are lacking.</returns>
     public bool AutoBuyMedicine(uint id) =>
         id != 0 && IsAutoBuyMedicine && CheckTime(BeforePurchase) && Order(id, (int)Bag.GetTemplateByTempId(id).overlapNum);
@@ -71,22 +72,24 @@ partial class OnHookSettingManager
         if (amount < 1) return false;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
         {
-            // What he sells makes room for the next attempt.
+            // Selling poor equipment makes room for the next attempt.
             if (!CheckAutoSale()) ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return false;
         }
         if (!ViewHelper.CheckIsHava(offer.SellMoneyType, (float)amount * offer.SellPrice, false) && offer.RmbPrice <= 0) return false;
         orders[id] = Global.getServetTime();
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)amount }.Send();
-        // The chat tells next what it has cost.
+        // The chat's next line says what the potions have cost.
         TalkManager.Instance.AddSystemLine($"药已用完，自动购买{ColorConst.Format(ColorConst.Color_Green, Bag.GetTemplateByTempId(id).name)}*{amount}");
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
         return true;
     }
 
-    /// <summary>As long as the player has chosen nothing, he drinks of what he has whatever restores enough: the potion on his button, or else the
-    /// weakest. If none does, the strongest. Only the usual one is bought. Any other than that he has chosen before choices were noted.</summary>
-    /// <param name="whole">His whole health or mana.</param>
+    /// <summary>
+    /// Picks a potion from the bag as long as the player has chosen none: the one on his button if it restores enough, else the weakest that does,
+    /// else the strongest. Only the usual potion is bought. If the kept potion is not the usual one, the player has once chosen it, so it stays.
+    /// </summary>
+    /// <param name="whole">The player's full health or mana.</param>
     static uint Fitting(uint kept, uint usual, uint onButton, int whole)
     {
         if (kept != usual) return kept;
@@ -97,7 +100,7 @@ partial class OnHookSettingManager
         return (enough.MinBy(item => item.id == onButton ? 0 : item.param1) ?? potions.MaxBy(static item => item.param1))?.id ?? usual;
     }
 
-    /// <summary>What could not be drunk now is not bought either.</summary>
+    /// <summary>Drinks or buys a potion when health is low. None is bought if it could not be drunk now.</summary>
     void KeepHealth(uint id, float share, uint percent)
     {
         if (share > 0 && IsLow(id, share, percent) && !StillWorks(id) && BuffManager.Instance.IsCanUseMedicine(id, false)) DrinkOrBuy(id);
@@ -108,7 +111,7 @@ partial class OnHookSettingManager
         if (IsLow(id, share, percent) && (Bag.GetItemNumById(id) == 0 || BuffManager.Instance.IsCanUseMedicine(id, false))) DrinkOrBuy(id);
     }
 
-    /// <summary>What is bought arrives later, and is drunk when the bar next changes.</summary>
+    /// <summary>Drinks a potion, or buys new ones if none is left. Those arrive later, and are drunk when the bar next changes.</summary>
     void DrinkOrBuy(uint id)
     {
         if (Bag.GetItemByTempId((int)id) is not { } stack)
@@ -117,13 +120,14 @@ partial class OnHookSettingManager
             return;
         }
         if (!CheckTime(BetweenUses)) return;
-        // A drop could take the last one's place in the bag, and then no other could be bought.
+        // When the last potion is drunk, a drop could take its place in the bag, and there would be no room to buy others. So they are ordered
+        // before.
         bool losesPlace = Bought.Contains(id) && Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
         if (losesPlace && IsAutoBuyMedicine) Order(id, (int)stack.Template.overlapNum - 1);
         BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
 
-    /// <summary>A lasting medicine that is drunk again loses what it had still to give.</summary>
+    /// <summary>Whether a medicine that heals over time is still working: drinking it again would waste what it has still to give.</summary>
     static bool StillWorks(uint id) => Bag.GetTemplateByTempId(id) is { itemType: eItemType.eAbidanceHPMedicine } medicine
         && BuffManager.Instance.BuffDatas.TryGetValue(medicine.param6, out var dose) && dose.EndTime > Global.getServetTime();
 

@@ -7,27 +7,28 @@ partial class OnHookSettingManager
 {
     /// <summary>Cells at which a drop is too far to be fetched.</summary>
     const int TooFar = 8;
-    /// <summary>Seconds. By then whatever lay there at first is gone.</summary>
+    /// <summary>For how many seconds drops keep the player from leaving, at most. By then, those that lay there at first have disappeared.</summary>
     const float LongestStay = 120;
-    /// <summary>Seconds. The player hears of the last enemy's death, and of the end of his task, before he sees what has fallen.</summary>
+    /// <summary>For how many seconds the player waits for drops after the last enemy of a task: the server reports that enemy's death, and the end of
+    /// the task, before the drops.</summary>
     const float LootComes = 0.5f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>For how many seconds the answer holds whether the player has equipment to sell.</summary>
     const float SpareHolds = 1;
 
-    /// <summary>Offered for sale, and not answered yet.</summary>
+    /// <summary>Equipment that was offered for sale, which the server has not answered yet.</summary>
     readonly List<EquipmentStruct> offered = [];
 
-    /// <summary>He had something to sell when that was worked out last.</summary>
+    /// <summary>Whether the player had equipment to sell when this was last worked out.</summary>
     bool hasSpare;
     double asksForSpareAt;
 
-    /// <summary>Since when he would have left, but for what lies there or may still come.</summary>
+    /// <summary>Since when the player has been staying only for drops that lie there or may still fall.</summary>
     double? staysSince;
 
-    /// <summary>The thing to which he walks; the origin for none.</summary>
+    /// <summary>The place of the drop to which the player walks; the origin for none.</summary>
     public Vector3 SearchPoint;
-    /// <summary>Something has fallen that he wants: it comes before the next enemy.</summary>
+    /// <summary>Something that the player wants has fallen: he picks it up before he turns to the next enemy.</summary>
     public bool PickAIPath;
     public bool isCanPickNext = true;
 
@@ -46,12 +47,13 @@ partial class OnHookSettingManager
         bool Fits(EquipPickData rule) => rule.IsSelect && item.usedLevel >= rule.Level && item.quality >= rule.ItemQuality;
     }
 
-    /// <summary>He has chosen such things and can stow one. Without room he would walk from drop to drop and never fight again.</summary>
+    /// <summary>Whether the player has chosen to pick up such things, and has room for this one. Without room he would walk from drop to drop and
+    /// never fight again.</summary>
     public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
         && (drop.Fits || CanMakeRoom);
 
-    /// <summary>PERF: asked in each frame while something lies there for which the bag has no room. What he can spare takes long to find out, so the
-    /// answer holds for a while.</summary>
+    /// <summary>Whether selling equipment would make room in the bag. PERF: this is asked in each frame while a drop lies there that does not fit,
+    /// and takes long to find out, so the answer holds for a while.</summary>
     bool CanMakeRoom
     {
         get
@@ -61,8 +63,8 @@ partial class OnHookSettingManager
         }
     }
 
-    /// <summary>A monster that has struck him stands near, or an elite or a lord who is hurt: what lies on the ground waits until that fight
-    /// is over.</summary>
+    /// <summary>Whether the player must finish a fight before he picks up drops: a monster that has struck him is near, or a wounded elite or
+    /// boss.</summary>
     public static bool FightComesFirst()
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return false;
@@ -74,7 +76,7 @@ partial class OnHookSettingManager
         return false;
     }
 
-    /// <summary>The nearest drop that he wants and can reach.</summary>
+    /// <summary>The nearest drop that the player wants and can reach.</summary>
     public DropItem? AutoPick()
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return null;
@@ -93,21 +95,21 @@ partial class OnHookSettingManager
 
     public bool IsAutoPick() => Global.AutoFight && AutoPick() is not null;
 
-    /// <summary>Something lies there that he wants: he does not leave before he has it. Where monsters never stop coming, he does so in the
-    /// end.</summary>
+    /// <summary>Whether the player stays because something that he wants lies there. Where monsters never stop coming, he leaves after a while all
+    /// the same.</summary>
     public bool StaysForLoot() => (PickAIPath = IsAutoPick()) && Stay < LongestStay;
 
     public bool AwaitsLoot => Stay < LootComes;
 
     double Stay => Time.Now - (staysSince ??= Time.Now);
 
-    /// <summary>Something has fallen.</summary>
+    /// <summary>Called when something has fallen: the player picks it up next if he wants it.</summary>
     public void PickEvent() => PickAIPath |= IsAutoPick();
 
     public void PickPathFinding()
     {
         if (AutoPick() is not { } drop || CharacterPlayer.sPlayerMe is not { } me) return;
-        // He comes back to whom he fights: a lord who is left for others heals.
+        // An enemy who is alive stays locked, so that the player comes back to him: a boss who is left for another enemy heals.
         if (me.FightPropert?.m_kLockedEnemy is not { Exists: true } enemy || CharacterAI.IsInState(enemy, CharacterAI.CHARACTER_STATE.CS_DIE))
             me.FightPropert?.SetLockedEnemy(null);
         isCanPickNext = true;
@@ -116,7 +118,7 @@ partial class OnHookSettingManager
         me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, SearchPoint);
     }
 
-    /// <summary>The fight has ended.</summary>
+    /// <summary>Called when the automatic fight has ended: no drop is waited for or picked up any more.</summary>
     public void StateChangeDate()
     {
         SearchPoint = default;
@@ -125,9 +127,9 @@ partial class OnHookSettingManager
         staysSince = null;
     }
 
-    /// <summary>Sells all poor equipment. Its records go at once: the places will soon hold other things, which a second sale
-    /// must not name.</summary>
-    /// <returns>False if there is none.</returns>
+    /// <summary>Sells all poor equipment. Its records are deleted at once: other things will soon take its places in the bag, and a second sale must
+    /// not name those.</summary>
+    /// <returns>False if there is nothing to sell.</returns>
     public bool CheckAutoSale()
     {
         if (!Global.AutoFight || !IsAutoSale || Spare().ToList() is not { Count: > 0 } pieces) return false;
@@ -138,7 +140,8 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>What the server has not taken is still the player's. He is told what is gone.</summary>
+    /// <summary>Called when the server has answered the sale: restores the records of pieces that it has not taken, and tells the player what was
+    /// sold.</summary>
     public void EndSale()
     {
         var (kept, sold) = (offered.FindAll(IsStillThere), offered.FindAll(piece => !IsStillThere(piece)));

@@ -7,7 +7,7 @@ partial class OnHookSettingManager
 
     /// <summary>1 if stones are used up for the player, his pet, his clone.</summary>
     public byte BEnergyStoneSwitch, BEnergyStonePetSwitch, BEnergyStoneFenShenSwitch;
-    /// <summary>What is left of them.</summary>
+    /// <summary>How much health and mana the energy stones can still restore: those of the player and his pet, and those of his clone.</summary>
     public int EnergyStoneValue, EnergyStoneFenShenValue;
 
     public void AskSetEnergyStone() => new GCReqSetEnergyStone(BEnergyStoneSwitch, BEnergyStonePetSwitch, BEnergyStoneFenShenSwitch).Send();
@@ -22,7 +22,7 @@ partial class OnHookSettingManager
         Gate.instance.sendNotification(MsgConstant.MSG_ONHOOK_REFRESH_STONE);
     }
 
-    /// <summary>Somebody wants to join the player's team.</summary>
+    /// <summary>Called when somebody asks to join the player's team: accepts if the player has chosen so.</summary>
     public void ApplyInfoShow(uint roleId)
     {
         if (!ApplyOption) return;

@@ -2,8 +2,10 @@ namespace Qinglan;
 
 enum hookRange { HR_NONE, HR_SMALL, HR_MIDDLE, HR_LARGE, HR_END }
 
-/// <summary>What the role does by itself while it fights: drinks, buys, sells, picks up. The player chooses it in a window, and
-/// each role has its own entry in the user's file. The other files of this class read and write those, and act on them.</summary>
+/// <summary>
+/// What the player's character does by itself while it fights automatically: it drinks, buys, sells and picks up. The player chooses this in a
+/// window, and each role has its own entry in the user's file. The other files of this class read and write these choices, and act on them.
+/// </summary>
 sealed partial class OnHookSettingManager
 {
     public OnHookSettingManager() => ChooseWeakestPotions();
@@ -14,7 +16,7 @@ sealed partial class OnHookSettingManager
     public uint EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID;
     public uint PercentHp, PercentMp, PercentFenShenHp, PercentFenShenMp;
     public bool IsOpenHp = true, IsOpenMp = true, IsOpenFenShenHp = true, IsOpenFenShenMp = true;
-    /// <summary>The potion for anger. Its threshold is a share of one, not a percentage.</summary>
+    /// <summary>The potion for anger. Its threshold is a fraction from 0 to 1, not a percentage.</summary>
     public uint _eatAngryId;
     public float _AngryPercent;
     public bool _openEatAngry;
@@ -25,7 +27,7 @@ sealed partial class OnHookSettingManager
 
     /// <summary>Transform as soon as the anger suffices.</summary>
     public bool BianShenOption;
-    /// <summary>Accept invitations into teams, also from other guilds, and requests to join the own one.</summary>
+    /// <summary>Accept invitations into teams, also from other guilds, and requests to join the player's own team.</summary>
     public bool InviteOption, otherGuildTeamInviteOption, ApplyOption;
     /// <summary>Return after a defeat to where the fight was.</summary>
     public bool DeathOption;
@@ -36,16 +38,17 @@ sealed partial class OnHookSettingManager
     public bool GoldOpen = true, MedicineOpen = true, StoneOpen = true, OtherItemOpen = true;
     public EquipPickData SelectOne = new(), SelectTwo = new();
 
-    /// <summary>Fight only around the place where it began, and how far from it.</summary>
+    /// <summary>Whether the player fights only around the place where he began; <see cref="eHookRange"/> says how far from it.</summary>
     public bool isFixedRangeHook;
     public hookRange eHookRange { get; set => field = value is > hookRange.HR_NONE and < hookRange.HR_END ? value : hookRange.HR_NONE; }
 
-    /// <summary>The last change of map was none for whoever fights by itself.</summary>
+    /// <summary>For scripts: set by a change of map within the loaded scene, and cleared when the player revives on the spot.</summary>
     public bool isSameMap;
-    /// <summary>The player returns to where he fought.</summary>
+    /// <summary>MoveToFlag: the player was killed in an automatic fight, or on his way back to one. AIPathFind: he is on his way back to
+    /// it.</summary>
     public bool MoveToFlag, AIPathFind;
 
-    /// <summary>He walks back to a fight on this map. A passage that lies on that way is not meant.</summary>
+    /// <summary>Whether the player walks back to a fight on this map. Passages that lie on his way must not take him along.</summary>
     public bool IsWalkingBack => AIPathFind && Global.autoMap == CharacterPlayer.character_property.getServerMapID()
         && AutoPlay.Goal == Global.autoFightVec;
 
@@ -55,14 +58,15 @@ sealed partial class OnHookSettingManager
         eHookRange = (hookRange)range;
     }
 
-    /// <summary>Whoever fights already will return to where he stands now.</summary>
+    /// <summary>Sets whether the player returns to his fight after a defeat. If he is fighting now, his present place is noted for that.</summary>
     public void ChooseReturn(bool on)
     {
         DeathOption = on;
         if (on && Global.AutoFight) Global.AutoFight = true;
     }
 
-    /// <summary>Another player will come now. He may have chosen no potion yet; all else that was chosen stays until his choices are read.</summary>
+    /// <summary>Called before another role enters. The potions are reset, as that role may have chosen none yet; all other choices stay until its own
+    /// are read.</summary>
     public void ClearData()
     {
         ChooseWeakestPotions();
@@ -88,7 +92,7 @@ sealed partial class OnHookSettingManager
         EatFenShenMpMedicineID = 2100024;
     }
 
-    /// <summary>For scripts: after a defeat, back to the place of the fight, on whatever map it lies.</summary>
+    /// <summary>For scripts: leads the player back to the place of his fight after a defeat, also on another map.</summary>
     public void MoveToOnHook()
     {
         if ((AIPathFind || DeathOption && MoveToFlag) && Global.autoMap != 0 && Global.autoFightVec != default)

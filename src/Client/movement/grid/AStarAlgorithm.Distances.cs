@@ -20,14 +20,15 @@ partial class AStarAlgorithm
     public bool IsPositionInGrid(Vector3 kTestPos, Vector3 kCenterPos) =>
         MathF.Abs(kTestPos.X - kCenterPos.X) <= SamePlace * m_fUnitSize && MathF.Abs(kTestPos.Z - kCenterPos.Z) <= SamePlace * m_fUnitSize;
 
-    /// <summary>The middle of a cell so many steps away in a direction, the own cell counted.</summary>
+    /// <summary>The point that lies a number of cells away from the middle of the starting cell, in a direction. The starting cell counts as the
+    /// first.</summary>
     public Vector3 crossPointByGridWH(Vector3 PointReal, Vector3 dir, int radius)
     {
         var level = dir with { Y = 0 };
         return ConvertAnyVec3ToCenterVec3(PointReal) + (level == default ? default : Vector3.Normalize(level) * ((radius - 1) * m_fUnitSize));
     }
 
-    /// <summary>In degrees, 0 up the map and 90 to the right.</summary>
+    /// <summary>The direction from one point to another in degrees: 0 is up the map, 90 to the right.</summary>
     public float targetPoint2Angle(Vector3 originPoint, Vector3 targetPoint) =>
         float.RadiansToDegrees(MathF.Atan2(targetPoint.X - originPoint.X, targetPoint.Z - originPoint.Z));
 

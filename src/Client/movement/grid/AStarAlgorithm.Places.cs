@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// Points of the map, cells, and cells as the server counts them: it goes along rows where the client goes along columns.
+// Converts between points of the map, cells, and cells as the server names them: it gives the row first, where the client gives the column.
 partial class AStarAlgorithm
 {
-    /// <summary>Column and row 0, and false, for a point outside the map.</summary>
+    /// <summary>Finds the cell of a point. Outside the map: false, with column and row 0.</summary>
     public bool GamePointToIndex(Vector3 kGamePt, out int x, out int z)
     {
         (x, z) = ((int)MathF.Floor(kGamePt.X / m_fUnitSize), (int)MathF.Floor(kGamePt.Z / m_fUnitSize));
@@ -12,7 +12,7 @@ partial class AStarAlgorithm
         return false;
     }
 
-    /// <summary>-1 in column 0 and before it.</summary>
+    /// <summary>The index of a cell; -1 for column 0 and below.</summary>
     public int ConvertXZCoord2OneCoord(int nIndexX, int nIndexZ) => nIndexX < 1 ? -1 : nIndexX + nIndexZ * m_nColumnNum;
 
     public void ConvertOneCoord2XZCoord(int nIndex, out int nIndexX, out int nIndexZ) => Split(nIndex, m_nColumnNum, out nIndexZ, out nIndexX);
@@ -64,6 +64,6 @@ partial class AStarAlgorithm
         return new(x, 0, y);
     }
 
-    /// <summary>Both 0 while there is no map.</summary>
+    /// <summary>Splits an index into line and rest; both are 0 while there is no map.</summary>
     static void Split(int index, int length, out int line, out int rest) => (line, rest) = length == 0 ? (0, 0) : Math.DivRem(index, length);
 }

@@ -7,7 +7,7 @@ partial class AStarAlgorithm
 {
     const string WallFolder = "Conf/Data/MonsterGrid/";
 
-    /// <summary>Of this map.</summary>
+    /// <summary>The cells of these walls on the present map.</summary>
     public readonly List<Global.MoveGrid> monsterWallGrids = [];
 
     /// <summary>Reads where the walls of a map stand, if it has any.</summary>
@@ -17,7 +17,7 @@ partial class AStarAlgorithm
         GenerateMonsterWallGrids();
     }
 
-    /// <summary>Each line tells a column and a row; an empty line ends the list.</summary>
+    /// <summary>Each line of the file names a column and a row; an empty line ends the list.</summary>
     public void ParseMonsterWallMapPathFile(string strFileName)
     {
         if (Pack.BuiltIn.Load<Text>(WallFolder + Path.GetFileName(strFileName)) is not { } file) return;
@@ -39,13 +39,13 @@ partial class AStarAlgorithm
             SetMonsterWallGrids(false);
     }
 
-    /// <summary>A barrier stands on a cell, or no longer.</summary>
+    /// <summary>Blocks the cell on which a barrier has appeared, or frees it again.</summary>
     public void Bar(Vector3 place, bool barred)
     {
         if (ConvertWorld2Indext(place) is var cell && grid.Has(cell) && KindOf(cell) is MapGrid.Free or MapGrid.Shaded) grid.Set(cell, !barred);
     }
 
-    /// <param name="flag">Whether one can walk there.</param>
+    /// <param name="flag">Whether the cells of the walls can be walked on.</param>
     public void SetMonsterWallGrids(bool flag)
     {
         foreach (var wall in monsterWallGrids)

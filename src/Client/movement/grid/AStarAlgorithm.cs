@@ -1,8 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The grid of cells on which everybody walks, and the search for ways over it. A cell is told by its column and row
-/// from the lower left, or by one index. Column 0 and row 0 mean nowhere, and nobody walks there. The other files of this class
-/// hold the places of cells, the walls that monsters keep up, distances and shapes, and the search.</summary>
+/// <summary>
+/// The grid of cells on which everybody walks, and the search for ways over it. A cell is named by its column and row, counted from the lower left,
+/// or by a single index. Column 0 and row 0 mean nowhere, and nobody walks there. The other files of this class hold the places of cells, the walls
+/// that monsters keep up, distances and shapes, and the search.
+/// </summary>
 sealed partial class AStarAlgorithm
 {
     int[,] cells = new int[0, 0];
@@ -31,14 +33,14 @@ sealed partial class AStarAlgorithm
     public bool IsGridWalkable(int x, int y) => IsGridWalkable(ConvertXZCoord2OneCoord(x, y));
     public bool IsPositionWalkable(Vector3 kPosition) => IsGridWalkable(ConvertWorld2Indext(kPosition));
 
-    /// <summary>Whether a way leads from one point to the other, told without looking for it.</summary>
+    /// <summary>Whether a way leads from one point to the other, found out without a search.</summary>
     public bool CanReach(Vector3 from, Vector3 to)
     {
         int start = ConvertWorld2Indext(from), goal = ConvertWorld2Indext(to);
         return grid.IsFree(start) && grid.IsFree(goal) && grid.Connected(start, goal);
     }
 
-    /// <summary>Whoever stands there is half hidden.</summary>
+    /// <summary>Whether characters on this cell are drawn half transparent, as something hides them.</summary>
     public bool IsGridMaskble(int nID) => !OutOfRange(nID) && KindOf(nID) == MapGrid.Shaded;
     public bool IsGridMaskble(int x, int y) => y >= 0 && IsGridMaskble(ConvertXZCoord2OneCoord(x, y));
     public bool IsPositionMaskAble(Vector3 kPosition) => IsGridMaskble(ConvertWorld2Indext(kPosition));

@@ -5,14 +5,14 @@ namespace Qinglan;
 // What the player does where his way ends.
 partial class AIPathFinding
 {
-    /// <summary>Seconds for which he stays at a drop.</summary>
+    /// <summary>How many seconds the player stays at a drop to pick it up.</summary>
     const float PickSeconds = 1;
-    /// <summary>The farthest place to which a walk to somebody leads.</summary>
+    /// <summary>A walk to an NPC ends at most this many cells away from him.</summary>
     const int TalkCells = 3;
 
     public void SearchProcess()
     {
-        // While he waits for another map, his way goes on there. Here he has only reached what he was walking to before, such as a drop.
+        // While the player waits for another map, his way goes on there. On this map he has only reached an earlier goal, such as a drop.
         if (m_kRunner is not CharacterPlayer player || TaskManager.Instance.AwaitsMap) return;
         AutoPlay.Arrive();
         if (TreasureMapManager.Instance is { AIPathFind: true, FolllowPath.Count: 0 } hunt && hunt.moveEnd()) return;
@@ -26,7 +26,7 @@ partial class AIPathFinding
             if (host is not null) Arrive(player, host);
             tasks.IsTaskFollow = people.IsNpcFollow = false;
         }
-        // Whoever fights already has only picked something up, and keeps to his place.
+        // A player who fights already has only picked something up. Starting the fight anew would move the place around which he fights.
         if (tasks.isKillEnimyTask && !Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(true, true);
         if (Global.AutoFight) Stand();
         var hook = OnHookSettingManager.Instance;
@@ -40,7 +40,7 @@ partial class AIPathFinding
         After(PickSeconds, LimiteTime);
     }
 
-    /// <summary>The stay at a drop is over. Whoever has fallen or set out meanwhile is left alone.</summary>
+    /// <summary>Ends the stay at a drop, unless the player has been killed or has set out meanwhile.</summary>
     public void LimiteTime()
     {
         var hook = OnHookSettingManager.Instance;
@@ -50,22 +50,23 @@ partial class AIPathFinding
         if (CharacterAI.IsInState(m_kRunner, CS_PICKITEM)) Stand();
     }
 
-    /// <summary>A walk to a hunting ground must not end in the talk of the task before.</summary>
+    /// <summary>Whether the player stands near enough to an NPC to talk. Otherwise a walk to a hunting ground would end in the talk of the task
+    /// before.</summary>
     bool IsBeside(NPC? npc) => npc?.mapID == SceneManager.Instance.currentMapID
         && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, npc.npcPos) <= TalkCells;
 
-    /// <summary>Ways end in the middle of a cell, wherever in it the place lies.</summary>
+    /// <summary>Whether the player stands in the cell of a place, as ways end in the middle of a cell and not at the exact point.</summary>
     bool IsAt(Vector3 place) => place != default && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, place) == 0;
 
-    /// <summary>The talk closes all windows. It waits for what the player has turned to on the way and, where he hands a task in and may have come by
-    /// himself, for whatever he reads or writes.</summary>
+    /// <summary>Begins the talk with an NPC, which closes all windows. So it waits until the player has closed those that he opened on the way. When
+    /// he hands in a task, the game may have led him here unasked: then it waits for any window in which he reads or writes.</summary>
     void Arrive(CharacterPlayer player, NPC host)
     {
         var task = TaskManager.Instance.followTask;
         bool handsIn = task is { taskState: eTaskState.eFinish } && task.submitNPCID == host.npcID;
         if (handsIn && task!.finishType == eTaskFinish.killEnemy && MonsterManager.Instance.Assailant is not null)
         {
-            // Afterwards the automatic fight leads him to the talk.
+            // The player first fights the monster that has struck him; afterwards the automatic fight leads him to the talk.
             ShortcutManager.Instance.ChangeFightAutoState(true, true);
             if (Global.AutoFight) return;
         }
@@ -78,14 +79,14 @@ partial class AIPathFinding
 
         bool Reads() => handsIn ? UIManager.Instance.IsBeingRead : UIManager.Instance.ReadsOnTheWay;
 
-        // After a blow he arrives anew, also while he reads: whoever bites him comes first.
+        // A player who was hit arrives anew, even while he still reads, so that he deals with the attacker first.
         IEnumerator ArriveLater()
         {
             bool isHeld, wasHeld = false;
             do
             {
                 yield return null;
-                // He has turned to somebody by himself.
+                // The player has begun a talk by himself, so this one is dropped.
                 if (UIManager.Instance.isWindowOpen(TaskPage.Window)) yield break;
                 isHeld = player.GetAI().GetCharacterState() is CS_BE_HIT or CS_DIZZY or CS_BIANSHEN;
                 wasHeld |= isHeld;

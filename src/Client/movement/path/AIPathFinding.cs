@@ -1,26 +1,27 @@
 namespace Qinglan;
 
-/// <summary>Leads a character to the goal that its mind has set, from cell to cell. It works after the characters: where one leg
-/// ends, the next one begins in the same frame.</summary>
+/// <summary>Leads a character to the goal that its AI has set, from cell to cell. It is updated after the characters, so that the next leg of the way
+/// begins in the frame in which the last one ends.</summary>
 [Order(50)]
 sealed partial class AIPathFinding : Component
 {
-    /// <summary>No goal.</summary>
+    /// <summary>The value that stands for having no goal.</summary>
     static readonly Vector3 nowhere = new(0, 100, 0);
 
-    /// <summary>Nobody mounts for a shorter way.</summary>
+    /// <summary>In cells: for a shorter way the player does not mount.</summary>
     const int WorthRiding = 15;
 
     Character m_kRunner = null!;
     Vector3 m_kLastTarget = nowhere;
 
-    /// <summary>The goal.</summary>
+    /// <summary>The point to which the character is to walk.</summary>
     public Vector3 m_kTargetPositon = nowhere;
-    /// <summary>The present leg has ended, or there is none.</summary>
+    /// <summary>Whether the character has reached the next point of its way, or has no way.</summary>
     public bool m_bArrived = true;
-    /// <summary>The player changes maps: everybody waits.</summary>
+    /// <summary>The player is changing maps. Meanwhile no character is led on.</summary>
     public bool m_ChangingScene;
-    /// <summary>Whoever steers may leave the way now.</summary>
+    /// <summary>Set at each point of the way if the player steers: only then may he leave the way, so that he does not turn off between two
+    /// cells.</summary>
     public bool jyk_stopPursue;
     /// <summary>Stop at the next point of the way.</summary>
     public bool _stopCurrenPathFind;
@@ -28,10 +29,10 @@ sealed partial class AIPathFinding : Component
     /// <summary>What is left of the way, the next point last.</summary>
     public List<Vector3> M_kFoundPointContainer = [];
 
-    /// <summary>The way leads to the present goal, not to the one before.</summary>
+    /// <summary>Whether the way that is known leads to the present goal, not to the one before.</summary>
     public bool KnowsWay => m_kTargetPositon != nowhere && m_kLastTarget == m_kTargetPositon;
 
-    /// <summary>He was sent out in this frame: the end of what he did before must not keep him.</summary>
+    /// <summary>Whether the character has got a new goal and has not set out yet: the end of its last action must not make it stand.</summary>
     public bool HasNewGoal => m_bArrived && m_kTargetPositon != nowhere && !KnowsWay;
 
     public override void Wake()
@@ -64,7 +65,7 @@ sealed partial class AIPathFinding : Component
             if (GoalIsNpc) grid.AutoRandPath(startX, startZ, ref x, ref z);
             if ((x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow))
             {
-                // Whoever stands before an NPC already still wants to talk to him.
+                // Standing makes the player forget that he wants to talk, but one who is before the NPC already still wants to.
                 bool visits = NPCManager.Instance.IsNpcFollow;
                 Stand();
                 NPCManager.Instance.IsNpcFollow = visits;
@@ -83,27 +84,27 @@ sealed partial class AIPathFinding : Component
         return true;
     }
 
-    /// <summary>He is led nowhere any more.</summary>
+    /// <summary>Stops the character and ends its way for good.</summary>
     public void StopPathFinding(bool bChangeScene)
     {
         if (m_kRunner is CharacterPlayer) AutoPlay.EndWay();
         Halt(bChangeScene);
     }
 
-    /// <summary>Stops here. If the game leads him, he will go on.</summary>
+    /// <summary>Stops the character where it is. A player whom the game leads goes on later.</summary>
     public void Halt(bool bChangeScene = false)
     {
         m_bArrived = true;
         m_kTargetPositon = m_kLastTarget = nowhere;
         _stopCurrenPathFind = false;
         Pursuit?.m_kPursurPoint = default;
-        // A companion that stops must not report for the player, who may be in the middle of a leap.
+        // Only the player reports his place below: a companion must not do so for him, as he may be in the middle of a leap.
         if (m_kRunner is not CharacterPlayer) return;
         if (AutoPlay.Goal is null) NPCManager.Instance.IsNpcFollow = false;
         if (!bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
     }
 
-    /// <summary>Stops here, and the character stands.</summary>
+    /// <summary>Stops the character, ends its way for good and makes it stand.</summary>
     public void Abandon()
     {
         StopPathFinding(false);
@@ -121,7 +122,7 @@ sealed partial class AIPathFinding : Component
         }
         m_bArrived = false;
         if (!StartPathFinding(m_kTargetPositon)) SearchProcess();
-        // Whoever stands at the end of his way already has ended its only leg.
+        // A character that stood at the first point already has arrived there at once. If more points follow, the way counts as found all the same.
         if (!m_bArrived || M_kFoundPointContainer.Count > 0) m_kLastTarget = m_kTargetPositon;
         else if (Global.AutoFight) Stand();
     }
@@ -129,7 +130,7 @@ sealed partial class AIPathFinding : Component
     void SetOut(bool far)
     {
         AStarAlgorithm.GetInstance().Get_FoundContainer(ref M_kFoundPointContainer);
-        // Whoever has been held up may have been thrown off, and goes on on foot.
+        // A player who was stopped on this way may have been thrown off his mount, and goes on on foot.
         if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && MountManager.HindranceOf(player) is null && !AutoPlay.WasHeldUp)
             MountManager.Instance.UpMount(true, false);
         WalkToNext();

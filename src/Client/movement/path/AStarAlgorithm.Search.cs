@@ -8,7 +8,7 @@ partial class AStarAlgorithm
     readonly List<int> m_kFoundPath = [];
     PathSearch? search;
 
-    /// <summary>A way has been found since somebody cleared this.</summary>
+    /// <summary>Set when a way has been found. The map window clears this flag before it waits for a new way.</summary>
     public bool readPathEnd;
 
     /// <summary>Looks for a way to a cell, or to the free cell next to it.</summary>
@@ -68,7 +68,7 @@ partial class AStarAlgorithm
         path.AddRange(m_kFoundPath);
     }
 
-    /// <summary>Whoever has looked for the way, the player stops.</summary>
+    /// <summary>Stops the player, even if the way was searched for another character.</summary>
     static EFindPathStatus Fail(EFindPathStatus why)
     {
         if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);

@@ -3,8 +3,9 @@ namespace Qinglan;
 // What happens at each point of the way on which the game leads the player.
 partial class CharacterPlayer
 {
-    /// <summary>His way ends beyond this place: a passage that only lies on it must not take him along, also if he is put back into it.</summary>
-    /// <param name="width">Of the passage, in tiles.</param>
+    /// <summary>Whether the player's way ends beyond this passage. Then the passage must not take him to another map, even if the server puts him
+    /// back into it.</summary>
+    /// <param name="width">The width of the passage, in tiles.</param>
     public bool IsLedPast(Vector3 place, float width) => OnHookSettingManager.Instance.IsWalkingBack
         || (AutoPlay.Goal is not null || CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_PURSUE))
         && PathFinding?.M_kFoundPointContainer is [var end, ..]

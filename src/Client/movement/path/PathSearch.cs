@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-/// <summary>Looks for ways over a grid, always from the cell that promises the shortest one. Cells beside walls cost more, so
-/// that ways keep away from them.</summary>
-/// <remarks>PERF: what is known of the cells is never cleared: it counts only if it bears the mark of the present search. The
-/// open cells form a heap whose keys hold the promise and, below it, the order in which the cells were found, so that of those
-/// that promise the same the first one comes first.</remarks>
+/// <summary>Finds ways over a grid, always going on from the cell with the shortest estimated way. Cells beside walls cost more, so that ways keep
+/// away from them.</summary>
+/// <remarks>PERF: the records of cells are never cleared: a record counts only if it bears the number of the present search. The open cells form a
+/// heap whose keys hold the estimated length and, below it, the order in which the cells were found, so that of cells with the same estimate the one
+/// found first comes first.</remarks>
 sealed class PathSearch(WalkGrid grid)
 {
     const float Diagonal = 1.414f, BesideWall = 1.4f;
-    /// <summary>Place in the heap of a cell that is done.</summary>
+    /// <summary>Stands in place of the position in the heap once a cell is done.</summary>
     const int Closed = -1;
 
     struct Known
@@ -27,7 +27,7 @@ sealed class PathSearch(WalkGrid grid)
     /// <summary>How many cells the last search has looked at.</summary>
     public uint Visited => found;
 
-    /// <summary>Fills the list with the cells of the way, the goal first and the start left out. Both must be free.</summary>
+    /// <summary>Fills the list with the cells of the way, the goal first and the start left out. The start and the goal must be free.</summary>
     /// <returns>False if no way leads there.</returns>
     public bool Find(int start, int goal, List<int> way)
     {
@@ -63,7 +63,7 @@ sealed class PathSearch(WalkGrid grid)
             if (other.Mark == search && other.Place == Closed) continue;
             float step = dx != 0 && dz != 0 ? Diagonal : 1;
             if (grid.IsTight(near)) step *= BesideWall;
-            // What is left is counted along the grid's lines.
+            // The rest of the way is estimated along columns and rows, without diagonals.
             if (other.Mark != search || cost + step < other.Cost)
                 Reach(near, cell, cost + step, Math.Abs(x + dx - goalX) + Math.Abs(z + dz - goalZ));
         }
@@ -78,7 +78,7 @@ sealed class PathSearch(WalkGrid grid)
             if (open > heap.Length) Array.Resize(ref heap, 2 * open);
         }
         (it.Parent, it.Cost) = (from, cost);
-        // Numbers that are not negative have the same order as their bits.
+        // Floats that are not negative sort in the same order as their bits, so these can serve as the upper half of the key.
         Rise((ulong)BitConverter.SingleToUInt32Bits(cost + left) << 32 | it.Order, cell, it.Place);
     }
 

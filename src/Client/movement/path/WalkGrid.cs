@@ -27,7 +27,7 @@ sealed class WalkGrid
     public bool Has(int cell) => (uint)cell < (uint)free.Length;
     public bool IsFree(int cell) => Has(cell) && free[cell];
 
-    /// <summary>A wall stands beside the cell. What lies beyond the map is none.</summary>
+    /// <summary>Whether a wall stands beside the cell. The edge of the map is no wall.</summary>
     public bool IsTight(int cell) => tight[cell];
 
     public void Set(int cell, bool walkable)
@@ -39,7 +39,7 @@ sealed class WalkGrid
             if (Neighbour(cell, slot) is >= 0 and var near) tight[near] = TouchesWall(near);
     }
 
-    /// <summary>-1 beyond the map.</summary>
+    /// <summary>The index of a cell's neighbour; -1 beyond the map.</summary>
     public int Neighbour(int cell, int slot)
     {
         var (dx, dz) = Neighbours[slot];
@@ -47,7 +47,7 @@ sealed class WalkGrid
         return (uint)x < (uint)Columns && (uint)z < (uint)Rows ? x + z * Columns : -1;
     }
 
-    /// <summary>Whether a way leads from one free cell to the other, told without looking for it.</summary>
+    /// <summary>Whether a way leads from one free cell to the other, found out without a search.</summary>
     public bool Connected(int from, int to)
     {
         if (stale) NameRegions();

@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-/// <summary>One map on the way from another.</summary>
-/// <param name="parent">Null for the first.</param>
-/// <param name="enterPoint">The door on the map before.</param>
+/// <summary>One map on a way that leads through several maps.</summary>
+/// <param name="parent">The map before this one on the way; null for the first.</param>
+/// <param name="enterPoint">Where the door to this map stands on the map before.</param>
 sealed record MapNode(MapNode? parent, MapDataItem data, Vector3 enterPoint);
 
-/// <summary>Finds a way from map to map through their doors: the first one that it meets, the newest door first.</summary>
+/// <summary>Finds a way from map to map through their doors. It takes the first way that it meets, beginning with the doors found last, so there may
+/// be a shorter one.</summary>
 static class MapToMapFindPath
 {
     const int MostMaps = 100, MostDoors = 20;
@@ -46,7 +47,7 @@ static class MapToMapFindPath
         }
     }
 
-    /// <summary>Those that lead somewhere and can be found.</summary>
+    /// <summary>The doors of a map that have a place and lead to another map.</summary>
     public static IEnumerable<(Vector3 Place, int Map)> Doors(MapDataItem map) =>
         map.transferPos.Zip(map.transferMapIDs).Where(door => door.First != default && door.Second != 0);
 

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>One of several ways through other maps.</summary>
 sealed class pathWay
 {
-    /// <summary>The goal first.</summary>
+    /// <summary>The points of the way, the goal first.</summary>
     public List<Vector3> path = [];
     public HashSet<int> moveMapid = [];
 }
@@ -32,7 +32,7 @@ sealed class pathWayControl(int mapid)
         return true;
     }
 
-    /// <summary>A way without points counts only if there is no other.</summary>
+    /// <summary>Gives the way with the fewest points; an empty one only if there is no other.</summary>
     public bool GetWay(ref List<Vector3> bv)
     {
         bv = path.Where(way => way.path.Count > 0).MinBy(way => way.path.Count)?.path ?? [];

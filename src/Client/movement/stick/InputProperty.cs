@@ -3,8 +3,8 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>On the player: what the stick means besides his steps from cell to cell, which he takes himself. It ends automatic
-/// fighting, breaks off a chain of blows and steers a whirlwind. The keys count as a stick.</summary>
+/// <summary>Sits on the player and handles what the stick does besides walking: it interrupts automatic fighting and steers a whirlwind. The keys
+/// steer the whirlwind, too.</summary>
 [Order(-40)]
 sealed class InputProperty : Component
 {
@@ -13,9 +13,9 @@ sealed class InputProperty : Component
 
     /// <summary>The stick is held.</summary>
     public bool m_bInJoyStickStatus;
-    /// <summary>It was seized in the middle of a blow.</summary>
+    /// <summary>Set when the player seizes the stick in the middle of a blow or a skill.</summary>
     public bool m_bNeedLeaveFight;
-    /// <summary>Where on the map it points; zero if nowhere.</summary>
+    /// <summary>The direction on the map in which the stick points; zero if it is at rest.</summary>
     public Vector3 m_kXuanFengZhanDir;
 
     bool MaySteer => m_kOwner.GetAI()?.GetCharacterState() != CS_DIE && !Global.m_bCameraCruise

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>The stick on the screen. Its knob follows the pointer; who pulls beyond the rim drags the whole stick along, and it
-/// springs back when he lets go. It works before the characters, so that they obey in the same frame.</summary>
+/// <summary>The stick on the screen. Its knob follows the pointer; a pull beyond the rim drags the whole stick along, which springs back when it is
+/// released. It is updated before the characters, so that they obey in the same frame.</summary>
 [Order(-50)]
 sealed class VirtualJoyStickControll : Component
 {
-    /// <summary>Units of the interface from the middle to the rim, and the share of it within which the stick shows nowhere.</summary>
+    /// <summary>The radius of the stick in units of the interface, and the fraction of it within which a pull does not count.</summary>
     const float Radius = 40, Slack = 0.25f;
     const float AtRest = 0.55f;
 
@@ -27,7 +27,7 @@ sealed class VirtualJoyStickControll : Component
         Show();
     }
 
-    /// <summary>A hidden stick leaves nobody walking.</summary>
+    /// <summary>Releases a stick that is being hidden, as the player would walk on otherwise.</summary>
     public override void OnDisable() => LetGo();
 
     public override void Update()

@@ -17,7 +17,8 @@ sealed class VirtualJoyStickProperty : Component
         One.AtEnd(static () => sJoystickProperty = null);
     }
 
-    /// <summary>Apart from what windows want, so that neither undoes the other.</summary>
+    /// <summary>Hides the stick's inner node while the chat is long or a bonus is shown. Windows hide the outer node, so that neither undoes the
+    /// other.</summary>
     public override void Update() => place.Active = MainView.mainView is not { Exists: true, ChatIsLong: true } && !LuaBonus.IsShown;
 
     /// <summary>Puts the stick among the windows unless it is there.</summary>

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The way of somebody whom the server leads. It names one cell after the other, each a bit early or late. So that he
-/// neither halts nor jumps, he stays about half a second behind, and walks slower the less of his way is known.</summary>
+/// <summary>The way of a character that the server moves. The server names one cell after the other, each a bit early or late. So that the character
+/// neither halts nor jumps, it stays about half a second behind, and walks the slower the less of its way is known.</summary>
 sealed class LedWay
 {
     const float Behind = 0.5f, Slowest = 0.5f, Fastest = 3, Calm = 8;
@@ -29,8 +29,8 @@ sealed class LedWay
         length = pace = 0;
     }
 
-    /// <summary>How many times faster than usual he walks now.</summary>
-    /// <param name="place">Where he is, on his way to <paramref name="goal"/>.</param>
+    /// <summary>How many times faster than usual the character walks now.</summary>
+    /// <param name="place">Where the character is, on its way to <paramref name="goal"/>.</param>
     public float Pace(Vector3 place, Vector3 goal, float speed, float seconds)
     {
         float left = Vector3.Distance(place, goal) + length;

@@ -9,12 +9,12 @@ partial class SyncManager
 
     readonly record struct MoveGridEx(Global.MoveGrid mGrid, double nTime);
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>The moves that the server has not answered yet, the oldest first.</summary>
     readonly Queue<MoveGridEx> m_kSyncMoveSavePos = [];
     readonly List<int> m_kSyncUseSkillSave = [];
     float serverNoMoveResTimeCnt;
 
-    /// <summary>A new connection answers nothing that an older one was asked.</summary>
+    /// <summary>Forgets all unanswered moves and skills, as a new connection does not answer what was sent over the old one.</summary>
     public void Forget()
     {
         ForgetMoves();
@@ -31,7 +31,8 @@ partial class SyncManager
         return isRunable;
     }
 
-    /// <summary>The server answers the oldest move; it names row and column the other way round.</summary>
+    /// <summary>Called when the server has answered a move: removes it if it is the oldest one. The answer names row and column the other way
+    /// round.</summary>
     public void RemoveRunPassLine(Global.MoveGrid movPos)
     {
         if (!m_kSyncMoveSavePos.TryPeek(out var oldest) || (oldest.mGrid.nIndexX, oldest.mGrid.nIndexZ) != (movPos.nIndexZ, movPos.nIndexX)) return;
@@ -41,7 +42,8 @@ partial class SyncManager
         isRunable = true;
     }
 
-    /// <summary>Notes a skill. While another is unanswered, only a later blow of its chain may follow, or the same step again.</summary>
+    /// <summary>Notes a skill, or returns false. While another skill is unanswered, only a later blow of its chain may follow, or a skill of the same
+    /// type and step.</summary>
     public bool PlayerMeUseSkillCheck(int skillID)
     {
         if (m_kSyncUseSkillSave is [.., var newest])

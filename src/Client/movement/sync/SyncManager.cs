@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Keeps the player where the server has him.</summary>
+/// <summary>Keeps the player's place the same on the client and on the server.</summary>
 sealed partial class SyncManager
 {
-    /// <summary>Seconds between two reports of a whirlwind on foot.</summary>
+    /// <summary>Seconds between two reports of the player's place while he whirls on foot.</summary>
     const float sendDelayTime = 0.16f;
 
     float moveTime;
@@ -23,7 +23,7 @@ sealed partial class SyncManager
             ? sendDelayTime / ridden.speed
             : sendDelayTime;
 
-    /// <summary>The map changes, or the player has arrived in the new one.</summary>
+    /// <summary>Called when the map begins to change, and again when the player has arrived on the new one.</summary>
     public void ChangeScene(bool changes)
     {
         if (Me is { } me)
@@ -36,7 +36,7 @@ sealed partial class SyncManager
         isChangingScene = changes;
     }
 
-    /// <summary>The server has put the player somewhere: the steps that it has not answered do not count.</summary>
+    /// <summary>Called when the server has put the player somewhere: steps that it has not answered yet no longer count.</summary>
     public void resetPlayerPos()
     {
         if (Me is { } me)
@@ -49,7 +49,7 @@ sealed partial class SyncManager
 
     public void resetCurPlayerPos() => resetPlayerPos();
 
-    /// <summary>A skill has carried the player to a cell, as the server knows.</summary>
+    /// <summary>Called when a skill has carried the player to a cell that the server already knows.</summary>
     public void resetCurPlayerPos(int posx, int posz, Vector3 position)
     {
         if (Me is { } me)
@@ -60,7 +60,7 @@ sealed partial class SyncManager
         ForgetMoves();
     }
 
-    /// <summary>A skill moves the player freely: now and then the server is told the steps that lead to where he is.</summary>
+    /// <summary>Called while a skill moves the player freely: reports at intervals the steps that have led him to his place.</summary>
     public void SendPlayerTranInfo(eSkillType skillType, bool isSendImediatly)
     {
         if (Me is not { } me || me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT)) return;
