@@ -163,7 +163,7 @@ static class TeamShowcase
         leader.Travel(city.PlaceNear(x, z));
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id));
 
-        // In an instance of his own the player does not follow, and outside he follows again.
+        // In an instance of his own the player does not follow his leader. As soon as he has left it, he follows him again.
         new PrivateInstance(game.Server, game.Server.Maps[Meadow]!).Enter(game.OnRealm);
         game.Await(() => Playing.IsIn(Meadow) && !Team.BFollowState(false)).Wait(2).Check(!Playing.Shows("队长去了您到不了的地方"));
         game.OnRealm.LeavePrivateInstance();
