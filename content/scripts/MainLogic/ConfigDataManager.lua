@@ -3,14 +3,14 @@
 
 require 'NetWork/Imessage'
 
--- Asked before the player is led on in a task; false stops him.
+-- Called before the game leads the player on in a task. If it returns false, he stays.
 DoTaskJumpWordPromptLuaClass = {}
 
 function DoTaskJumpWordPromptLuaClass:DoTaskJumpWordPrompt(taskId, task)
     return true
 end
 
--- Told when an item was used that opens a feature.
+-- Called after the player has used an item that opens a feature.
 ShowOpenInfoByLua = {}
 
 function ShowOpenInfoByLua:ShowOpenInfoToLua(itemId, itemType)

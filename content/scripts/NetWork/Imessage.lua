@@ -5,7 +5,7 @@
 --         local level, count = string.unpack('<i4 I2', frame, 13)    -- the fields begin at byte 13
 --     end
 --
--- What the server's own scripts say is taken apart already: its handlers stand in onScript, by their type.
+-- Messages of the server's own scripts are already split into their parts. Their handlers stand in onScript, by the message's type.
 
 ReceiveTable = { on = {}, onScript = {} }
 
@@ -14,30 +14,32 @@ function ReceiveTable:ReceiveMsgFromService(id, frame)
     if handle then handle(frame) end
 end
 
--- An item has come back into the bag: its kind and count.
+-- Shows that an item has come back into the bag: its kind and count.
 ReceiveTable.onScript[game.ScriptType.AnnounceItem] = function(message)
     game.NewitemManager.Instance:Announce(game.ItemInfo(message.param2, 0, message.param3, 0))
 end
 
--- What lies at this place of the bag is offered to be worn or used.
+-- Offers the player to wear or use the item at this place of the bag.
 ReceiveTable.onScript[game.ScriptType.OfferItem] = function(message)
     game.NewitemManager.Instance:Offer(message.param2)
 end
 
--- The jeweller opens his furnace. All other windows close first: the mail takes the furnace's notifications for its own.
+-- Opens the jeweller's furnace. All other windows are closed first, as the window of mails would take the notifications that are meant for the
+-- furnace.
 ReceiveTable.onScript[game.ScriptType.OpenFurnace] = function()
     game.UIManager.Instance:closeAllUI(false, false)
     game.FurnaceManager.OpenWindow()
     game.Gate.instance:sendNotification(game.MsgConstant.MSG_FURNACE_DISPLAY_GEM)
 end
 
--- The furnace has merged: gems (0) or by a formula (1), and how often that succeeded.
+-- Ends a merging at the furnace: whether it was of gems (0) or by a formula (1), and how often it succeeded.
 ReceiveTable.onScript[game.ScriptType.EndMerging] = function(message)
     local manager = message.param2 == 0 and game.MergeManager or game.FormulaManager
     manager.Instance:MergeComplate(message.param3 > 0)
 end
 
--- The stamina taken and given today, and a line for each friend who has got some (>) or given some (<).
+-- Shows the stamina that was received and given today. The text has a line for each friend: > for one who received some from the player, and < for
+-- one who gave some.
 ReceiveTable.onScript[game.ScriptType.TellStamina] = function(message)
     local friends = game.FriendManager.Instance
     friends:ClearFriendReceive()
@@ -47,12 +49,12 @@ ReceiveTable.onScript[game.ScriptType.TellStamina] = function(message)
     friends:FriendInfoReset(message.param2, message.param3)
 end
 
--- Another player whom this one looks at.
+-- Shows another player whom this player inspects.
 local function inspect(frame) game.NotifyRoleInfoByName():ToObject(frame) end
 ReceiveTable.on[game.eG2CType.G2C_NotifyRoleInfoByName] = inspect
 ReceiveTable.on[game.eG2CType.GS_GCNotifyRoleInfoByName] = inspect
 
--- How many wait for a team's target.
+-- Shows how many players wait for a team with the same target.
 ReceiveTable.on[game.eG2CType.GS_GCNotifyAutoMatchBaseInfo] = function(frame)
     game.NotifyAutoMatchBaseInfo():ToObject(frame)
 end
@@ -65,8 +67,8 @@ ReceiveTable.on[game.eG2CType.GS_NotifyClientLuaMsg] = function(frame)
     handle(message)
 end
 
--- Where the map does not ask a fallen player itself, he is asked here, once he has seen himself fall.
--- In the ring he only waits for the end.
+-- On maps whose row does not make the game ask a fallen player how to revive, this script asks him, after his figure has fallen.
+-- In the ring of the tournament he can only wait for the end.
 ReceiveTable.on[game.eG2CType.G2C_NotifyBeKillEvent] = function()
     local map = game.SceneManager.Instance:GetCurMapData()
     if map.mapCate == game.MapCate.WudaohuiFight then
@@ -79,7 +81,7 @@ ReceiveTable.on[game.eG2CType.G2C_NotifyBeKillEvent] = function()
     end
 end
 
--- Until the server is heard again, a wheel covers the screen.
+-- Covers the screen with a wheel until the next message of the server arrives.
 hook(game.UIManager, 'showWaitting', function(self)
     self:openWindowUI('ui_waitting', nil)
     hook(game.UIManager, 'closeWaitting', function()

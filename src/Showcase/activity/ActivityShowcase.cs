@@ -51,7 +51,7 @@ static class ActivityShowcase
         game.Join(Cave).Insist(() => { }, () => Playing.Shows("晶窟试炼") && Playing.Find(List) is null, tries: 120).Answer("晶窟试炼");
         game.Await(() => game.OnRealm.Instance is CaveTrial).Relogin();
 
-        // Each activity brings no more than its most.
+        // An activity brings liveness only up to its limit, however often the player repeats it.
         game.Count(Treasure, 12).Count(Cave, 2).Await(() => Liveness.ActiveValue == 32).TapFunction("event");
         game.Check(game.Row(Cave).Find("FinisedSprite").Active).Tap("awards").Picture("can claim the first award");
         long before = game.OnRealm.Role.Owns(FirstAward);
@@ -76,7 +76,7 @@ static class ActivityShowcase
         game.Relogin().TapFunction("event").Join(24).See("ui_wanyao");
         game.Relogin().TapFunction("event").Join(42).See(HookTaskManager.Window);
         game.Tap("btnTeam").See(RapidTeamView.Window);
-        // The quiz, for which he stands still, does not hold up his next walk.
+        // During the quiz the player may not walk; after leaving it, his next walk must work.
         game.Relogin().TapFunction("event").Join(41).Await(() => Playing.Find("answer_1") is not null).Tap("close_dungeon").Confirm().Gone(LolManager.Window);
         game.TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
         game.Relogin().TapFunction("event").Join(59).Await(() => Playing.Find(GuanZhiXiTongManager.BoardWindow) is not null, 60);
@@ -95,7 +95,7 @@ static class ActivityShowcase
         game.Check(ActivitysManager.Instance.GetActiveRemainTimeByID(Wolves) == 1);
     }
 
-    /// <summary>The board tells how many of its tasks were taken, all others how often one can still join.</summary>
+    /// <summary>The notice board counts the tasks that were taken, while every other activity counts the joins that are left.</summary>
     [Chapter]
     static void NothingIsLeft(Playing game)
     {
@@ -110,7 +110,7 @@ static class ActivityShowcase
         }
         game.Check(!ActivitysManager.Instance.CheckActiveRMTime());
 
-        // On Tuesdays there is no field of glory.
+        // The field of glory is closed on Tuesdays.
         game.SkipTo("2026-01-06 10:00").Await(() => ActivitysManager.Instance.GetActiveRemainTimeByID(Wolves) == 1);
         game.Check(ActivitysManager.Instance.GetActiveRemainTimeByID(20) == 0);
     }
@@ -128,7 +128,7 @@ static class ActivityShowcase
         game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
     }
 
-    /// <summary>What he has begun the evening before uses up nothing of the new day.</summary>
+    /// <summary>A fight that the player began before midnight uses up none of the new day's entries.</summary>
     [Chapter]
     static void WinningAfterMidnight(Playing game)
     {
@@ -138,7 +138,7 @@ static class ActivityShowcase
         game.Relogin().Check(game.OnRealm.Role.Owns(5000102) >= stones + 2).TapFunction("event").Join(Pandora).Read("免费挑战");
     }
 
-    /// <summary>Nobody is called away from a dungeon.</summary>
+    /// <summary>A player in a dungeon is invited to the bonfire only after he has left the dungeon.</summary>
     [Chapter]
     static void HearingOfTheBonfireLater(Playing game)
     {
@@ -161,7 +161,7 @@ static class ActivityShowcase
         game.TalkTo("花四娘").Answer("围炉烤火").Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
 
         const string tuesday = "2026-01-06 ";
-        // Whoever sits there already is not asked to come.
+        // A player who already sits at the bonfire is not invited to it.
         game.SkipTo(tuesday + "18:29").SkipTo(tuesday + "18:30").Read("坐一会儿  (0/10)").Check(Playing.Find("ui_dialog") is null);
         game.SkipTo(tuesday + "18:50").Await(() => !TaskManager.Instance.getTaskType(TaskType.TaskType_SelkaBonfire));
         game.Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
@@ -187,7 +187,7 @@ static class ActivityShowcase
         game.Tap("eventlist/2/btn").Read("尚未开启").Tap("eventlist/1/btn").Read("已经结束");
         game.SkipTo(Monday + "16:01").Await(() => game.TextOf("eventlist/2/btn/Label") == "加入").Tap("eventlist/2/btn");
         game.Await(() => game.OnRealm.Instance is BossLair).Gone("ui_event").Wait(2).Picture("has come to the boss");
-        // It counts for him although another strikes last.
+        // The boss's death counts for the player although another player deals the last blow.
         game.Join(new(Name: "乙", Level: 40));
         var boss = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Spot.Hp)!;
         game.Server.Hits.Deal(game.Server.Players.Values.First(player => player.Role.Name == "乙"), boss,

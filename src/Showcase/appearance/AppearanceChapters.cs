@@ -80,7 +80,7 @@ static class AppearanceChapters
         game.CloseWindows().Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("已永久拥有").Check(!Playing.Shows("已成功激活"));
         game.Check(Owned(PeachDress + ForGood) == 1).Wait(6).Give(Dye, 5);
 
-        // The report of a dye is no answer to the refused activation.
+        // The answer to a dyeing must not be taken for the answer to the activation that was refused before.
         FashionManager.Instance.requestColoration(109, 0);
         game.Await(() => Me.fashionclothColor != 0).Wait(0.5f).Check(!Playing.Shows("已成功激活") && !Playing.Shows("时装已穿戴"));
     }
@@ -154,7 +154,7 @@ static class AppearanceChapters
         int health = game.OnRealm.Value(eFPC_MaxHP);
         int attack = Me.fightProperty.GetValue(eFPC_PAttackUL);
         game.TapFunction("prestige");
-        // His page shows what he has for good, also while he is stronger for a moment.
+        // The page shows the player's lasting attributes, without those of a temporary buff.
         game.OnRealm.Buffs.Add(BuffRow.Read(game.Server.Tables, FightingSpirit)!, 25, game.OnRealm);
         game.Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
         game.Check(Me.fightProperty.GetValue(eFPC_PAttackUL) == attack + 8).Picture("has raised the medal");

@@ -2,10 +2,10 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The ways into the windows of titles, fashions, wings, decorations and the medal.</summary>
+/// <summary>Samples that open the windows of titles, fashions, wings, decorations and the medal.</summary>
 static class AppearanceSamples
 {
-    /// <summary>Fashions for women; an item's tens digit is its term.</summary>
+    /// <summary>Fashions for women. The last two digits of an item's number say how long the fashion lasts.</summary>
     public const uint PeachDress = 15031110, PeachHair = 15031210, StarDress = 15051110, ForGood = 30;
     public const uint Dye = 5000310, WingStone = 5000301, ButterflyWings = 5000302;
     public const uint PetalFrame = 33001012, FoxPortrait = 33003012, PeachBubble = 33002032;

@@ -27,7 +27,7 @@ static class CloneChapters
         game.TapCloneTab(SkillTab).Read("分身二转后开放").Tap("btnFenShenYuanShen").Gone("ui_fenshen_yuanshen");
         game.Tap("btnOutFight").Await(() => game.Me.m_kFenShen.Exists).Read("休息");
         game.Tap("btnOutFight").Tap("SureCharge").Await(() => !game.Me.m_kFenShen.Exists);
-        // It falls while the player is asked whether it shall rest.
+        // The clone falls while the player is asked whether it shall rest.
         game.OpenClone().Tap("btnOutFight").Await(() => game.Me.m_kFenShen.Exists).Tap("btnOutFight").See("SureCharge");
         game.OnRealm.Retinue.Clone!.Fall(game.OnRealm);
         game.Tap("SureCharge").Read("分身已召回").Wait(21).Check(!game.Me.m_kFenShen.Exists);
@@ -63,7 +63,7 @@ static class CloneChapters
         game.Press(Key.Escape).OpenClone().Read($"{clone.Power}").Read($"-{clone.Value(eFPC_PAttackUL)}").Picture("has dressed the clone");
         game.Tap($"equipList/{(int)eGreatSword}/equipIcon").Read("+1").Picture("reads the tips of its blade").Press(Key.Escape).Press(Key.Escape);
 
-        // On a monster without defence, its weakest blow now is stronger than all of its attack before.
+        // The monster has no defence, so each blow of the clone shows the attack that its new weapon gives.
         var ground = new WatchedGround(game.Server, game.Server.Maps[PreparedRole.Meadow]!);
         ground.Enter(game.OnRealm);
         var prey = Spots.OfMap(game.Server, MapleRidge).First();
@@ -95,7 +95,7 @@ static class CloneChapters
         int health = Record.getHPMax();
         game.Tap($"grid/{tough}").Tap("upgradeButton").Confirm().Await(() => Record.getHPMax() == health + 150).Tap("upgradeButton").Read("技能材料不足");
 
-        // The switch is kept however the window is closed.
+        // Switching a skill off is saved in whichever way the window is closed.
         game.TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap($"{cure}/BtnSlider").Picture("switches a skill off");
         game.TapCloneTab(AttributeTab).Tap("btnFenShenYuanShen").Await(() => !Uses(right)).Check(Uses(cure));
         game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(!Uses(right) && Uses(cure));
@@ -103,19 +103,19 @@ static class CloneChapters
         game.OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar");
         UIManager.Instance.closeAllUI(false, false);
         game.Await(() => !Uses(right)).OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
-        // Also if he raises the skill at once, or stays on the page until the game ends.
+        // The switch is also saved if the player raises the skill right afterwards, or quits the game with the page open.
         game.Give(SpiritStone, 9).OpenClone().TapCloneTab(SettingTab).Tap($"{cure}/BtnSwitchPar");
         game.TapCloneTab(SkillTab).Tap($"grid/{cure}").Tap("upgradeButton");
         game.Await(() => LevelOf(cure) == 2).TapCloneTab(SettingTab).Check(!Uses(cure)).Tap($"{cure}/BtnSwitchPar").Wait(2).Restart();
         game.Await(() => game.Me.m_kFenShen.Exists).Check(Uses(cure));
 
-        // A pair that he does not touch stays as it is.
+        // A pair of skills in which the player chooses nothing stays as it is.
         game.Tap("package").Use(CloneSkills.SwapCharm).Tap("btnChangeSkills").Read("没有选择新的技能");
         int attack = Attack();
         game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses another skill").Tap("btnChangeSkills");
         game.Await(() => (LevelOf(left), LevelOf(right), LevelOf(tough), LevelOf(keen)) == (0, 2, 0, 1)).Check(Attack() > attack);
 
-        // One that takes the place of a skill that was switched off is used.
+        // A skill that replaces a switched-off skill is switched on.
         game.Press(Key.Escape).OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => !Uses(right));
         game.Give(CloneSkills.SwapCharm).Tap("package").Use(CloneSkills.SwapCharm).Tap($"grid/{left}").Tap("btnChangeSkills");
         game.Await(() => (LevelOf(left), LevelOf(right)) == (2, 0));
@@ -123,11 +123,11 @@ static class CloneChapters
 
         var clone = game.OnRealm.Retinue.Clone!;
         Hunt(game).Await(() => clone.Mp < clone.MaxMp, patience: 120);
-        // Its wounds close by themselves, so it is wounded again until its turn has come.
+        // The clone's health recovers by itself, so the clone is wounded again until it casts its cure.
         game.Insist(() =>
         {
             clone.Suffer(Math.Max(clone.Hp - clone.MaxHp / 2, 0), game.OnRealm);
-            // Only this tells the client.
+            // The client hears of the clone's health only when some is restored.
             clone.Restore(health: 1, mana: clone.MaxMp);
         },
             () => clone.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE), tries: 60).Picture("the clone cures");
@@ -151,7 +151,7 @@ static class CloneChapters
         game.Read("修为5级").Read("战相").Picture("has cultivated");
         game.Check(Record.exp == 700 && FenShenManager.Clone.nFenShenPower > power).Tap("btnImportXiuWei").Read("分身经验不足");
 
-        // Level 2 is sure by itself, and level 3 with the stone.
+        // The step to level 2 always succeeds, and the step to level 3 only with a luck stone.
         game.Tap("Background/1").Gone("otherItem").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 2).Read("95%");
         game.Tap("advanceJingJieSlec").Read("100%").Picture("adds a luck stone").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 3);
         game.Check(Owned(LuckStone) == 0).Tap("btnImportJingJie").Read("材料不足");
@@ -165,7 +165,7 @@ static class CloneChapters
         game.Read("分身幻化成功").Read("幻化中").Press(Key.Escape).Check(game.Me.m_kFenShen != before).Wait(1).Picture("the clone wears it");
         game.Restart().Check(Spirit is { uXiuXing: 5, uJingJie: 3, uYuanQiTuPo: 1, uHuanHua: 2 });
 
-        // A failure at a higher realm costs a level. However the dice fall, one comes at last.
+        // A failure at a higher realm costs a level. The attempts are repeated until one has failed.
         var state = game.OnRealm.Role.State<CloneState>();
         game.OpenSpirit(FenShenYuanShenView.RealmPanel);
         while (Spirit.uJingJie != 17)
@@ -197,7 +197,7 @@ static class CloneChapters
         CharacterFenShen? Hers() => PlayerManager.Instance.getPlayerOther((int)other.Id)?.m_kFenShen;
     }
 
-    /// <summary>Puts him among the weakest monsters of the maple ridge, and lets him fight by himself.</summary>
+    /// <summary>Puts the player among the weakest monsters of the maple ridge and starts his automatic fight.</summary>
     static Playing Hunt(Playing game)
     {
         var spot = Spots.OfMap(game.Server, MapleRidge).MinBy(spot => spot.Level)!;

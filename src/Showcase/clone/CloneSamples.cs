@@ -9,7 +9,7 @@ static class CloneSamples
 {
     public const uint SpiritStone = 21000004, Essence = 18800031;
 
-    /// <summary>His clone is dressed, has a skill of each order and has trained its spirit a little.</summary>
+    /// <summary>A player whose clone wears equipment, has learnt several skills and has trained its spirit a little.</summary>
     static PreparedRole Trainer => new(Level: 60, Items: [(SpiritStone, 200), (LuckStone, 5), (CloneSkills.SwapCharm, 2)], With: player =>
     {
         var state = player.Role.State<CloneState>();

@@ -2,10 +2,11 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The clones of prepared roles.</summary>
+/// <summary>Gives prepared roles a clone that suits their level.</summary>
 static class PreparedClone
 {
-    /// <summary>It has had every rebirth that his level allows, knows the left skill of its first pair, and is out.</summary>
+    /// <summary>The clone has had every rebirth that the player's level allows, knows the left skill of its first pair, and has been
+    /// called.</summary>
     [Equips]
     static void Equip(Player player, PreparedRole role) => GrowUp(player);
 
@@ -16,7 +17,7 @@ static class PreparedClone
         CloneGrowth.Renew(player);
     }
 
-    /// <summary>The family of a skill; side 0 is the left one.</summary>
+    /// <summary>The number that all levels of a clone's skill share. In each pair, side 0 is the left skill.</summary>
     public static uint Family(int order, int side, int career = 1) => (uint)(2003000 + career * 10000 + order * 10 + side);
 
     static void GrowUp(Player player)

@@ -18,7 +18,7 @@ static class CombatSamples
     [Sample("ui_born", Stays = true)]
     static void DefeatAtAGate(Playing game)
     {
-        // The layout's comfort stands where the map has no tip of its own.
+        // This map has no tip of its own, so the text of the layout stays on the screen.
         game.Complaints.Allow("Function/Tips");
         game.Enter(new(Level: 15)).EnterFirstGate().Slay();
     }

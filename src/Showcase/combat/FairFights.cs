@@ -2,18 +2,18 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>Bars, buttons and words of a fight hold what the realm counts and does.</summary>
+/// <summary>The bars, buttons and texts of a fight must agree with what the realm counts and does.</summary>
 static class FairFights
 {
     const string Home = "Function/btnObj/Btn_GoCity";
     const uint GoblinCave = 300100010, EliteGate = 200200011;
     const int Cure = 2020070, GroupCure = 2030040;
     const float Glance = 0.5f;
-    /// <summary>Glances within which a blow is seen.</summary>
+    /// <summary>How many of the last comparisons a health bar may lag behind the realm.</summary>
     const int Landing = 3;
     const double Rounding = 0.02;
 
-    /// <summary>Keys of the eight skills. He presses them wherever his enemies are.</summary>
+    /// <summary>The keys of the eight skills.</summary>
     static readonly Key[] skills = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5, Key.D6, Key.D7, Key.D8];
 
     [Chapter]
@@ -43,14 +43,14 @@ static class FairFights
             double bar = (double)shown.getHP() / shown.getHPMax(), left = (double)monster.Hp / monster.Spot.Hp;
             if (!known.TryGetValue(monster, out var past)) known[monster] = past = [1];
             past.Add(left);
-            // The bar follows when the blow has landed on the screen.
+            // The bar changes only when the blow has landed on the screen, so a value of the last few comparisons is right, too.
             var recent = past.TakeLast(Landing).ToList();
             game.Check(bar > recent.Min() - Rounding && bar < recent.Max() + Rounding,
                 $"a bar shows {shown.getHP()} of {shown.getHPMax()} for {monster.Hp} of {monster.Spot.Hp}");
         }
     }
 
-    /// <summary>A monster that is stronger or weaker than its kind, and hurt before he sees it.</summary>
+    /// <summary>The monster has other health than its kind, and is wounded before the player sees it.</summary>
     [Chapter]
     static void TheBarOfWhoeverIsHurtAlready(Playing game)
     {
@@ -68,7 +68,7 @@ static class FairFights
         }
     }
 
-    /// <summary>A button that still rests for a while, on its own account, stands for a skill that the realm has counted.</summary>
+    /// <summary>If a button shows the cooldown of its own skill, that skill must be on cooldown in the realm, too.</summary>
     static void CompareButtons(Playing game)
     {
         const float rounding = 1.5f;
@@ -91,7 +91,7 @@ static class FairFights
         game.Await(() => Playing.IsIn(GuildLand.MapId)).Wait(1).FallsAndRises("入口", waits: false);
     }
 
-    /// <summary>He stands where the words have said, and goes on as before.</summary>
+    /// <summary>The player falls, revives at the place that the window has named, and his automatic fight is on or off as before.</summary>
     static Playing FallsAndRises(this Playing game, string place, bool waits)
     {
         var (fight, fights) = ((PrivateInstance)game.OnRealm.Instance!, Global.AutoFight);
@@ -113,7 +113,7 @@ static class FairFights
         game.TapSkill(Cure).Await(() => mate.Hp > health, 5).Picture("cures his mate", 0.3f);
         game.Check(mate.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE) && !game.OnRealm.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE));
 
-        // The mate whom he has chosen is nobody to strike, so he turns to an enemy.
+        // The player has selected a team mate, whom he can't attack, so his attack selects an enemy instead.
         game.Me.FightPropert!.SetLockedEnemy(PlayerManager.Instance.getPlayerOther((int)mate.Role.Id));
         game.OnRealm.Instance!.Add(new Monster(game.Server, game.OnRealm.Instance, Spots.At(game.Server, 1001, game.OnRealm.X + 1, game.OnRealm.Z)));
         game.Wait(1).Press(Key.Space).Await(() => game.Me.FightPropert.m_kLockedEnemy is CharacterMonster, 3);
@@ -148,19 +148,19 @@ static class FairFights
         game.Slay().Tap("Btn_Revive").Read("VIP等级").Check(!player.Alive);
     }
 
-    /// <summary>He strikes his enemy, and nobody whom he only looks at.</summary>
+    /// <summary>The player attacks his enemy, and never another player whom he has only selected.</summary>
     [Chapter]
     static void LookingAtABystander(Playing game)
     {
         var me = game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm;
         var (enemy, bystander) = (Neighbour("乙", 2), Neighbour("丙", -6));
 
-        // Whoever stands in the wide light of an orb is touched all the same.
+        // A tap selects a player even if he stands in the wide glow of an orb.
         Orb.Put(game.Server, me.Instance!, 0, bystander.X, bystander.Z);
         game.Await(() => MountSteps.FigureOf(bystander) is not null).Wait(1).TapFigure(MountSteps.FigureOf(bystander)!.Node);
         game.Await(() => game.Me.FightPropert!.m_kLockedEnemy == MountSteps.FigureOf(bystander), 1);
 
-        // His pet is nobody to strike: he means the monster beside him.
+        // The player has selected his own pet, which he can't attack, so his attack selects the monster beside him.
         game.Await(() => game.Me.m_kPet.Exists).Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
         var monster = new Monster(game.Server, me.Instance!, Spots.At(game.Server, 1001, me.X + 1, me.Z));
         me.Instance!.Add(monster);
@@ -175,7 +175,7 @@ static class FairFights
         game.Wait(2).Insist(() => game.TapFigure(figure.Node), () => game.Me.FightPropert!.m_kLockedEnemy == figure).Picture("looks at somebody");
         game.Wait(4).Check(me.Opponent != bystander);
 
-        // He makes peace while the buttons of the features stand in place of the one that lets him fight.
+        // The player switches to peace mode while the menu of features covers the button of the automatic fight.
         foreach (var other in me.Instance!.Monsters.ToList()) me.Instance.Remove(other);
         game.Tap("Skill_Auto_Attack").Await(() => me.Opponent == bystander).Tap("btnShowFunc").Tap("PVPstate").TapText("和平");
         game.Await(() => game.Me.FightPropert!.m_kLockedEnemy != figure, 5);

@@ -12,7 +12,7 @@ static class ReadableFights
 
         var king = game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == WolfKing);
         game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z));
-        // Fighting by himself he would pick something up first, but he may choose all the same.
+        // An automatic fight would pick up loot first; the player can select an enemy all the same.
         OnHookSettingManager.Instance.PickAIPath = true;
         game.Insist(() => game.Press(Key.Tab),
             () => game.Me.FightPropert?.m_kLockedEnemy?.GetProperty() is MonsterProperty { template_id: (int)WolfKing });
@@ -25,7 +25,8 @@ static class ReadableFights
         game.Await(() => Realm.MapInstance.Distance(king, game.OnRealm) >= 3).Picture("fights the king of wolves", settle: 0.3f);
     }
 
-    /// <summary>In peace he spares strangers, and has only looked at this one. The wolf beside him is meant, also from the saddle.</summary>
+    /// <summary>In peace mode the player can't attack a stranger. If he has one selected, his attack hits the wolf beside him instead, also when he
+    /// rides.</summary>
     [Chapter]
     static void StrikingBesideAStranger(Playing game)
     {
@@ -51,7 +52,7 @@ static class ReadableFights
         LookAtHim();
         game.Press(Key.Space).Read("无法攻击该目标").Press(Key.D1).Read("当前模式下不能攻击该目标");
 
-        // As by a tap, which his pet would often take.
+        // Selects the stranger as a tap would, which could hit the player's pet instead.
         void LookAtHim() => game.Wait(1).Me.FightPropert!.SetLockedEnemy(MountSteps.FigureOf(stranger));
     }
 

@@ -18,7 +18,7 @@ static class RisingFreely
         game.Wait(2).Check(Global.AutoFight);
 
         game.Slay().See("ui_revival");
-        // His team earns a level for him.
+        // The fallen player gains a level, as by a kill of his team, and that revives him.
         game.OnRealm.GainExperience((int)game.OnRealm.Role.ExpOfLevel(game.Server.Tables));
         game.Gone("ui_revival").Check(game.OnRealm.Alive && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
     }
@@ -41,7 +41,7 @@ static class RisingFreely
         LoseInTheDreamland();
         game.Check(Realm.SoulCharm.Guards(player));
 
-        // In the trial of heroes everybody stands up for the next fight.
+        // In the trial of heroes every player revives for the next fight, so the charm is not used up.
         new Realm.TrialGround(player, game.Server.Row<Realm.TrialStage>(1)!).Enter(player);
         game.Await(() => Playing.IsIn(Realm.TrialGround.MapId)).Slay().Wait(2).Check(player.Alive && Realm.SoulCharm.Guards(player));
 

@@ -39,7 +39,7 @@ static class EscortShowcase
         game.Tap("fangqiTeam").Confirm().Await(() => !Carts.IsInChargeDart(false)).Check(Carts.GetDartRmTime() == 1);
     }
 
-    /// <summary>An epic that he follows must not keep the cart from whoever waits for it.</summary>
+    /// <summary>A player who follows a task of the epic line can still hand in his cart.</summary>
     [Chapter]
     static void EscortingDuringAnEpic(Playing game)
     {
@@ -59,7 +59,7 @@ static class EscortShowcase
         game.Skip(TimeSpan.FromMinutes(31)).Await(() => !Carts.IsInChargeDart(false)).Check(game.Gold() == 0).Gone("yabiao");
     }
 
-    /// <summary>Ways to places where a cart would be lost, and what would be paid before.</summary>
+    /// <summary>Ways into places to which a cart can't follow. Each must be refused before the player has paid for it.</summary>
     static readonly Func<Player, Result?>[] waysOffTheRoad =
     [
         player => GuildLand.Visit(player, GuildLand.MapId),
@@ -106,7 +106,7 @@ static class EscortShowcase
     {
         game.Enter(new(Level: 40, Items: [(Token, 1), (1000007, 10)], Date: Morning, With: PreparedGuild.Join)).Offer("护送镖车");
         long yuan = game.OnRealm.Role.Owns(eGoldType.shuijing);
-        // With his last token gone, the refreshing ends, and takes no yuan unasked.
+        // When the last token is used up, the automatic refreshing stops and does not take yuan without asking.
         game.Tap("check1").Tap("shua").Read("不足!").Wait(6).Check(Carts.ConvoyQuality == 2 && game.OnRealm.Role.Owns(eGoldType.shuijing) == yuan);
         game.Tap("start").Await(() => game.Fighters().Count == 1, 60);
         var robber = game.Fighters()[0];
@@ -124,7 +124,7 @@ static class EscortShowcase
         game.Fell(game.OnRealm, game.Carter()!).Read("劫镖成功").Check(game.Gold() > gold && !carter._kFariy.Exists);
     }
 
-    /// <summary>Each time he is led on, and nobody has to press the button again.</summary>
+    /// <summary>After each interruption the player walks on by himself, without another press of the button.</summary>
     [Chapter]
     static void BeingHeldUpOnTheRoad(Playing game)
     {
@@ -136,7 +136,7 @@ static class EscortShowcase
         game.Wait(2).HandIn();
     }
 
-    /// <summary>A lost link brings no second robber.</summary>
+    /// <summary>No second robber comes when the player has lost his connection and reconnects.</summary>
     [Chapter]
     static void BeingWaylaidOnce(Playing game)
     {
@@ -159,7 +159,7 @@ static class EscortShowcase
         ChatShowcase.TapLink(game, $"({mate.Role.Place.X},{mate.Role.Place.Z}").Read("是否前往支援").Confirm();
         game.Await(() => game.OnRealm.Instance == mate.Instance, 20);
 
-        // The mate's cart arrives; his own is still on its way, and no door leads off the road.
+        // The mate's cart arrives. The player's own cart is still on its way, so he can't leave the road through a passage.
         Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
         game.Sees("yabiao").Await(() => PlayerManager.Instance.getPlayerOther((int)mate.Role.Id)?.M_fairy.Exists == true);
         Escorts.End(mate);
@@ -174,7 +174,7 @@ static class EscortShowcase
     static void EscortingAsATeam(Playing game)
     {
         game.Enter(new(Level: 28, Gold: 280, Date: Morning)).Offer("组队押镖").Tap("btn_team_start").Read("请先组队");
-        // The level chosen for a team is not taken for the quality of his own cart.
+        // The level that the player has chosen for a team's cart must not change the quality of his own cart.
         game.Tap("chargedartTeam/item/2").Tap("close_dungeon").Offer("护送镖车").Check(Carts.ConvoyQuality == 1).Tap("close_dungeon");
         game.FoundTeam().Offer("组队押镖").Fill(3).Wait(8);
         game.Tap("chargedartTeam/item/2").Read("高级").Tap("btn_team_start").Read("未达到60级");
@@ -183,7 +183,7 @@ static class EscortShowcase
         game.Check(members.All(member => member.IsEscorting) && game.Gold() == 0).Wait(2).Picture("leads three carts");
         game.HandIn().Check(game.Gold() == 28 * 80 && !members.Any(member => member.IsEscorting) && Carts.ConvoyCount == 0);
 
-        // When he may lead a better one, nobody whom he finds for it is too young.
+        // At level 40 the player may lead a better cart, so the matching offers him only mates who are old enough for it.
         ResidentTeams.Offer(game.RiseTo(40).OnRealm, Escorts.TeamActivity);
         var found = Matching.Open(game.Server, Escorts.TeamActivity).FindAll(team => team.Leader.Resident is not null);
         game.Check(found.Count > 0 && found.TrueForAll(static team => team.Members.All(static one => one.Level >= 40)));

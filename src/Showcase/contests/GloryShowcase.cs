@@ -28,14 +28,14 @@ static class GloryShowcase
         game.SkipTo(Wednesday).Read("荣耀战场已开启").Picture("is invited").OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
         game.Tap("btnCancel").Confirm().Gone("GloryMatching").Tap("taskAndTeam/showFunc").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
         game.Picture("is asked to confirm").Press(Key.B).Press(Key.Escape).GoIn().Gone("top_right").Gone("GloryMatching");
-        // The panel has unfolded by itself, and its arrow folds it again.
+        // The team panel has unfolded by itself, and its arrow folds it again.
         game.Check(game.See("taskAndTeam/showFunc").Get<Image>().Sprite == "BTN_renwuzudui_dianjiguanbi");
         game.Gone("team/tip").Check(game.TextOf("team/list/grid/1/name").Contains(Glory.OwnSide().FindLast(one => one.roleID != TeamManager.MyId)!.name));
 
-        // The residents find each other, and fight without him.
+        // The residents fight each other without the player's help.
         game.Await(() => Glory.TeamKillScore.Sum() > 0, 120).Fell(game.OnRealm, game.Enemy()).Await(() => Glory.myKillNum == 1);
         game.Sees("itemMess").Picture("has made a kill");
-        // The truce of somebody slain in the field keeps him from nothing here.
+        // A player slain by another is protected for a while; in the field of glory this protection must not stop him from fighting.
         game.OnRealm.Buffs.Add(BuffRow.Read(game.Server.Tables, 1018)!, value: 0, game.OnRealm);
         game.FightByItself();
         game.Await(() => game.OnRealm.Opponent is Player, 25);
@@ -51,7 +51,7 @@ static class GloryShowcase
         game.Tap("Btn_openshop").Read("兑换");
     }
 
-    /// <summary>He can still rise when nothing comes of the match, and hears that it has gone without him.</summary>
+    /// <summary>The match is found while the player lies dead. He can still revive afterwards, and reads that he has missed the match.</summary>
     [Chapter]
     static void BeingMatchedWhileLying(Playing game)
     {
@@ -64,10 +64,10 @@ static class GloryShowcase
     static Playing OpenField(this Playing game) =>
         game.Decline().TapFunction("event").Tap("Table2").Wait(1).Join(GloryRules.Activity).Read("20:00-20:30");
 
-    /// <summary>A client asks only once in a run whether to join.</summary>
+    /// <summary>Declines the invitation to the field of glory, which a client shows only once until it is closed.</summary>
     static Playing Decline(this Playing game)
     {
-        // Who has no join left is not asked at all.
+        // A player who has used up his entries is not invited.
         if (ContestHours.Refusal(game.OnRealm, GloryRules.Activity) is not null) return game;
         game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);
         return Playing.Shows("荣耀战场已开启") ? game.TapText("取消") : game;

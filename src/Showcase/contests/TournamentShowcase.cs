@@ -19,7 +19,7 @@ static class TournamentShowcase
     [Sample(WudaohuiCombatView.Window, Stays = true, Refusal = UsedUp)]
     static void Combat(Playing game) => game.Open(WudaohuiLoungeView.Window).AwaitBout();
 
-    /// <summary>Only scripts open it.</summary>
+    /// <summary>The player's own actions never open this window; only scripts of the server do.</summary>
     [Sample("ui_wudaohui_revival")]
     static void Fallen(Playing game)
     {
@@ -38,7 +38,7 @@ static class TournamentShowcase
     {
         game.Arrive(Monday).TalkTo("钟鸣").Answer(Race).Read("开放").SignUp(Teams).Read("积分赛第1轮").Picture("waits in the lounge");
         game.AwaitBout().Gone(WudaohuiLoungeView.Window).Fell(game.OnRealm, game.Enemy()).Read("2/3").Wait(6).Picture("fights three against three");
-        // A name that lies under another is hidden, by its alpha.
+        // The alpha is ignored, since a name that another name covers is hidden by its alpha.
         game.Check(PlayerManager.Instance.player_other_list.Count(one =>
             one.m_hud?.nameLab is { } name && (name.Color with { A = 1 }) == ColorConst.Color_Red_Color) == 3);
         game.End(won: true).Read("胜利").Picture("has won a bout").Tap("roleCloseEnd").Read("积分赛第2轮").Check(Standing.point == 10);
@@ -68,22 +68,22 @@ static class TournamentShowcase
     {
         game.Arrive(Monday).SignUp(Teams);
         for (int bout = 0; bout < 2; bout++) game.AwaitBout().End(won: false).Tap("roleCloseEnd");
-        // The third bout ends as one does whose time has run out.
+        // The third bout ends because its time has run out.
         ((Bout)game.AwaitBout().OnRealm.Instance!).Finish(Ending.TimeUp);
         game.Sees(WudaohuiEndView.Window).Press(Key.Escape).Wait(1).Press(Key.Enter).Read("淘汰").Tap("btn_Exit").Await(() => Playing.IsIn(Arena));
     }
 
-    /// <summary>Whoever loses his link stays an entrant. Only the bout in which it happens is lost.</summary>
+    /// <summary>A player who loses his connection stays in the tournament and loses only the present bout.</summary>
     [Chapter]
     static void LosingALinkInTheTournament(Playing game)
     {
-        // No dungeon and no charm takes him out of the tournament unasked.
+        // During the tournament, a dungeon and a teleport charm are refused instead of taking the player out of it.
         game.Arrive(Monday).SignUp(Teams).Give(ItemSteps.Charm).TapFunction("dragonTreasure").Tap("join_team").Read(Elsewhere).CloseWindows();
         game.Texts.Clear();
         game.Tap("package").Use(ItemSteps.Charm).Read(Elsewhere).CloseWindows().Check(game.OnRealm.Role.Owns(ItemSteps.Charm) == 1);
         LoseLink().AwaitBout();
         LoseLink().Read("该场按落败计").Read("积分赛第2轮").Picture("goes on after a lost bout").AwaitBout();
-        // His mates have fallen, so that his going ends the bout.
+        // The player's mates have fallen, so the bout ends when he disconnects.
         foreach (var mate in game.OnRealm.Instance!.Members.Where(one => one != game.OnRealm && one.Faction == game.OnRealm.Faction).ToList())
             game.Fell(game.Enemy(), mate);
         LoseLink().Read("该场按落败计").Read("积分赛第3轮").AwaitBout();
@@ -95,7 +95,8 @@ static class TournamentShowcase
         }
     }
 
-    /// <summary>Each signs up for himself, and then they share all bouts and the award, though one of them reads the results for longer.</summary>
+    /// <summary>Each player signs up for himself. As a team they share all bouts and the award, though one of them reads the results for
+    /// longer.</summary>
     [Chapter]
     static void FightingBesideAFriend(Playing game)
     {

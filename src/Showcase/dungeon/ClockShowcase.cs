@@ -2,7 +2,7 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>Fights against the clock, in which the player does nothing until it has run out.</summary>
+/// <summary>Fights with a time limit, in which the player does nothing until the time has run out.</summary>
 static class ClockShowcase
 {
     public const int Captain = 10000001, Hermit = 10000032, SoulGuide = 10000132;
@@ -10,7 +10,7 @@ static class ClockShowcase
     /// <summary>Seconds by which a clock on the screen may differ from the realm's.</summary>
     const int Slack = 4;
 
-    /// <summary>The words that tell the end, and the way in.</summary>
+    /// <summary>For each fight: the words on the screen when its time has run out, and how the player enters it.</summary>
     static readonly (string End, Action<Playing> Enter)[] fights =
     [
         ("幻境挑战失败", game => PetDreamland.Begin(game.OnRealm, 0, 0)),
@@ -52,7 +52,7 @@ static class ClockShowcase
         }
     }
 
-    /// <summary>He reads how long he can stay, not how long the fight could have lasted.</summary>
+    /// <summary>After a fight that ends early, the clock shows how long the player can still stay, and not the rest of the time limit.</summary>
     [Chapter]
     static void FightsThatEndEarly(Playing game)
     {
@@ -81,7 +81,7 @@ static class ClockShowcase
         return game.Await(() => Playing.IsIn(game.OnRealm.Role.Place.Map) && !LoadingProgress._instance.Exists).Press(Key.Escape);
     }
 
-    /// <summary>The easier ones fall before anything can happen.</summary>
+    /// <summary>Starts the hardest bounty that the player's level allows: weaker outlaws would die too soon for these chapters.</summary>
     public static void ChaseHardestBounty(Playing game) =>
         new GCAskZhuiJi(0, game.StandBy(Captain).Server.Rows<BountyRow>().Last(row => row.Value <= game.OnRealm.Level).Id).Send();
 

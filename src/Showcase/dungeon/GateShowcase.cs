@@ -2,7 +2,7 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The chapters: gates, their awards, and sweeping.</summary>
+/// <summary>The gates, which the game lists by chapters, their awards, and sweeping.</summary>
 static class GateShowcase
 {
     const uint First = 200100010, Second = 200100020, FirstElite = 200200011, AdvanceStone = 5000201;
@@ -12,7 +12,7 @@ static class GateShowcase
     static SweepManager Sweeps => SweepManager.Instance;
     static int Energy => Qinglan.Energy.Current;
 
-    /// <summary>A role who has passed the first gates with these stars.</summary>
+    /// <summary>A role that has passed the first gates with these numbers of stars.</summary>
     static PreparedRole Veteran(params int[] stars) => new(Level: 30, With: player =>
     {
         foreach (var (index, count) in stars.Index()) Gates.NotePass(player, First + 10 * (uint)index, count, 60);
@@ -24,7 +24,7 @@ static class GateShowcase
 
     static Playing OpenSweep(this Playing game) => game.TapFunction("copy").TapGate(0).Tap("btn/sweep");
 
-    /// <summary>The player fights by himself; a tap now and then keeps the screen from locking.</summary>
+    /// <summary>Lets the player fight automatically up to the award. A tap now and then keeps the screen from locking.</summary>
     public static Playing FightToTheAward(this Playing game)
     {
         game.Wait(1);
@@ -68,7 +68,7 @@ static class GateShowcase
     static void PassingAGate(Playing game)
     {
         game.Enter(OrdinaryPlayer.Of(15));
-        // His potions are on their button.
+        // Puts the player's potions on the button for potions.
         SettingManager.Instance._EatHpMedicineID = OrdinaryPlayer.Potion(15);
         game.TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
         game.TapGate(0).Gone("btn/sweep").Picture("looks at the first gate").Tap("btn/enter").Await(() => Playing.IsIn(First));
@@ -95,8 +95,8 @@ static class GateShowcase
         game.Check(game.TextOf("raidType/value").Contains("精英")).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
         game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
 
-        // He looks at his award for long, goes home and has turned none of his cards. Of what still lies there he is given all but the poor
-        // equipment.
+        // The player leaves without turning a card, after the loot on the ground has disappeared. He still gets his cards and all of the loot but the
+        // poor equipment.
         uint[] lying = [ItemSteps.WhiteBlade, ItemSteps.OrangeBlade, ItemSteps.Peach];
         foreach (uint item in lying) Drops.Put(game.OnRealm.Instance!, game.OnRealm, item, 1, game.OnRealm.X, game.OnRealm.Z);
         var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();
@@ -141,7 +141,7 @@ static class GateShowcase
         game.OnRealm.Send(new FrameWriter(eG2CType.GSNotifySweepResult).U16(0));
         game.Wait(0.5f).Check(!Sweeps.IsShowResult);
 
-        // More than the request's byte holds, and more than his energy allows.
+        // 300 sweeps are more than the byte of the request holds, and more than the player's energy allows.
         for (int i = 0; i < 300; i++) Gate.Send(MsgConstant.MSG_SWEEP_ADD_NUM);
         game.Check(Sweeps.sweepTotalNum == 255).Tap("startBtn").Read("体力不足").Tap("closeSweep").Gone("ui_sweep");
 
@@ -149,13 +149,13 @@ static class GateShowcase
         game.OnRealm.Pay(Realm.Energy.Of(130));
         game.Wait(1).Restart("2026-01-20 10:00").Check(Energy == GateRules.FullEnergy && CharacterPlayer.character_property.buyEngeryNum == 0);
 
-        // A lost link ends them, and he hears of it.
+        // The sweeps stop when the connection is lost, and the player reads that they have stopped.
         game.OpenSweep().Tap("startBtn").Wait(1);
         NetBase.GetInstance().ReConnect();
         game.Read("扫荡已停止").Picture("reads that his sweeps have ended", settle: 0.3f);
     }
 
-    /// <summary>A VIP's sweeps end faster than their results are shown.</summary>
+    /// <summary>The sweeps of a VIP end faster than their results can be shown.</summary>
     [Chapter]
     static void StoppingQuickSweeps(Playing game)
     {
@@ -198,7 +198,7 @@ static class GateShowcase
         long gained = (long)player.Role.ExpOfLevel(game.Server.Tables) * 5 / 2;
         RunResults.Begin(player);
         game.Wait(0.5f).OnRealm.Grant(Money.Experience(gained));
-        // As the question whether he wants to leave does.
+        // The question whether the player wants to leave the instance clears the list of awards like this. The gained experience must stay complete.
         AwardManager.Instance.ClearOtherInfo();
         RunResults.Show(player, 100, revived: false, []);
         game.Read($"{gained}").Check(player.Level == 22 && AwardManager.Instance.Vo.AssessLvl == AwardView.AssessLevel.Win);

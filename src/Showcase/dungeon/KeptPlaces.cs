@@ -2,13 +2,13 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>Whoever loses his link in a fight, or closes the game, finds it as he has left it.</summary>
+/// <summary>A player who loses his connection in a fight, or closes the game, finds the fight as he has left it.</summary>
 static class KeptPlaces
 {
     const string Monday = "2026-01-05 ", Tuesday = "2026-01-06 ", Saturday = "2026-01-10 ";
     const uint Gate = 200100010, Tale = 200600010, Warrant = 34000002;
 
-    /// <summary>The ways in, by the hour at which they are open.</summary>
+    /// <summary>How the player enters each fight, in the order of the dates at which the fights are open.</summary>
     static readonly (string Date, Action<Playing> Enter)[] places =
     [
         (Monday + "10:00", static game =>
@@ -44,7 +44,7 @@ static class KeptPlaces
             player.Guild!.Expeditions.UnionWith([1, 2, 3]);
             player.Server.Cities.State.Siege!.Bidders.Add(player.Guild!.Id);
             player.Give(new(Warrant, 9), Money.Gold(9999));
-            // For all that the fights bring: what does not fit would come by mail.
+            // The bag needs room for the loot of all these fights: what does not fit would come by mail.
             player.Role.Bag.Size = Rules.BagRules.MostPlaces;
         }));
         foreach (var (date, enter) in places)
@@ -54,7 +54,7 @@ static class KeptPlaces
             var place = (PrivateInstance)game.Await(() => game.OnRealm.Instance is PrivateInstance, 20).OnRealm.Instance!;
             string name = $"{place.GetType().Name} {place.Map.Id}";
             AwaitReturn().Await(() => place is Match || Global.AutoFight, 3, $"his automatic fight in {name}").Wait(5).Picture($"fights in {name}", 0);
-            // Whoever is felled while nobody plays him has lost some of them.
+            // The monsters sleep, since some of these fights are lost if the player is killed while he is disconnected.
             foreach (var monster in place.Monsters) monster.Sleep(double.PositiveInfinity);
             NetBase.GetInstance().ReConnect();
             game.Await(() => !Playing.IsInWorld);
@@ -62,7 +62,7 @@ static class KeptPlaces
             game.Relogin();
             AwaitReturn().Wait(3).Picture($"is back in {name}", 0);
 
-            // He still is the one who fights there.
+            // After his return, the blows of the player still count in the fight.
             for (int i = 0; i < 8 && place.Ending is null; i++)
             {
                 game.OnRealm.RestoreFully();
@@ -77,7 +77,7 @@ static class KeptPlaces
         }
     }
 
-    /// <summary>What lies there is his once, unless he has the price of its fight back.</summary>
+    /// <summary>The player gets the loot that he has left in a fight exactly once, or not at all if he gets back what the fight has cost.</summary>
     [Chapter]
     static void LeavingLootBehind(Playing game)
     {
@@ -109,7 +109,7 @@ static class KeptPlaces
             game.OnRealm.Role.State<Mailbox>().Mails.SelectMany(static mail => mail.Attachments).Count(static one => one.Item == ItemSteps.Peach));
     }
 
-    /// <summary>Those that cost something, once the free ones of the day are used up.</summary>
+    /// <summary>Ways into fights that cost something once the day's free entries are used up.</summary>
     static readonly Action<Playing>[] paidWays =
     [
         static _ => new GCAskEnterTowerInstance(0).Send(),
@@ -120,7 +120,7 @@ static class KeptPlaces
         ClockShowcase.ChaseHardestBounty,
     ];
 
-    /// <summary>The world ends with the game, and keeps no place.</summary>
+    /// <summary>The realm stops together with the game and can't keep a fight, so the player gets back what the fight has cost.</summary>
     [Chapter]
     static void ClosingTheGameInAFight(Playing game)
     {
@@ -140,14 +140,14 @@ static class KeptPlaces
             game.Check(Purse() == before, $"{Purse()} is {before}").Check(Counts() == counts, $"{Counts()} is {counts}");
         }
 
-        // The box of a cleared gate is his, so his entry stays used.
+        // The player keeps the chest of a gate that he has cleared, so he does not get back his entry.
         new GCAskEnterTowerInstance(0).Send();
         game.Await(() => game.OnRealm.Instance is TowerRun && Playing.IsInWorld).FellAll();
         var entered = Counts();
         game.Check(game.OnRealm.Role.State<TowerState>().Reached == TowerRules.FirstGate).Restart().Wait(1);
         game.Check(Counts() == entered, $"{Counts()} is {entered}");
 
-        // What he has won there is no less his.
+        // The player also keeps the gold that he has won in the goblins' cave.
         MessageManager.Instance.SendAskEnterGoldenGoblin();
         int gold = game.Await(() => game.OnRealm.Instance is GoblinHunt).OnRealm.Role.Owns(eGoldType.gold);
         game.Await(() => Playing.IsInWorld).Wait(2);

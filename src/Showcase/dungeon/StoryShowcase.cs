@@ -3,7 +3,7 @@ using static Showcase.GateShowcase;
 
 namespace Showcase;
 
-/// <summary>The storyteller's tales and his maze.</summary>
+/// <summary>Samples and chapters of the storyteller's tales and his maze.</summary>
 static class StoryShowcase
 {
     const uint Shrine = 100000050, Robbery = 200600010, AdvanceStone = 5000201;

@@ -2,11 +2,11 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>Dungeons for teams, and the ready check before the rift in time.</summary>
+/// <summary>Samples and chapters of dungeons for teams, and of the question whether each mate is ready for the rift in time.</summary>
 static class TeamDungeonShowcase
 {
     const uint DragonPool = 200500010;
-    /// <summary>Seconds after which nobody's place is kept.</summary>
+    /// <summary>After so many seconds without a connection, a player loses his place in the dungeon.</summary>
     const int TooLong = 125;
 
     static TeamManager Team => TeamManager.Instance;
@@ -27,7 +27,7 @@ static class TeamDungeonShowcase
         var leader = game.Join(new(Name: "乙", Level: 40, Career: 2, With: player => player.Travel(player.Instance!.PlaceNear(40, 53))));
         leader.Send(new GCAskCreateTeam());
         game.Await(() => game.Server.Service<Teams>().All.Count > 0).Server.Service<Teams>().All[0].Admit(game.OnRealm);
-        // He may have asked before, when this is played again.
+        // The leader may have asked just before, when the way into this window is taken a second time, and must wait until he may ask again.
         game.Wait(10);
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.See("btnSure");
@@ -56,14 +56,14 @@ static class TeamDungeonShowcase
         game.Wait(1).FightByItself();
         game.Await(() => run.IsFighting, 60).Slay().Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
         game.Wait(2).Gone("ui_revival").Check(game.OnRealm.Instance == run);
-        // He falls in the last moment, and need not rise for a run that is over.
+        // The player falls just before the time runs out, and is not asked how to revive, since the run is over.
         game.Fell(game.OnRealm, game.OnRealm);
         run.Finish(Ending.TimeUp);
         game.Wait(2).Read("挑战失败").Gone("ui_revival").Picture("has run out of time").Tap("btnRet").Await(() => Playing.IsIn(PreparedRole.City));
         game.Wait(1).TapFunction("dragonTreasure").Read("0/3");
     }
 
-    /// <summary>Who loses his link in a dungeon, or logs out there, finds his place in it and his team again.</summary>
+    /// <summary>A player who loses his connection in a dungeon, or logs out there, comes back to his place in the dungeon and in his team.</summary>
     [Chapter]
     static void ComingBackIntoADungeon(Playing game)
     {
@@ -76,11 +76,11 @@ static class TeamDungeonShowcase
         NetBase.GetInstance().ReConnect();
         game.Wait(1).AwaitPlaceIn(run).Picture("is back in the dungeon", settle: 3).Check(Team.BSelfLeader());
         game.Check(game.OnRealm.Revivals == 2 && RevivalManager.Instance.RevivalTimes == 2);
-        // What he has won before counts at the end, too.
+        // What the player has won before he was away still counts for the result.
         game.Check((award.EnterLevl, award.EnterExp, award.EnterMoney) == before);
         game.Await(() => game.OnRealm.Team!.Seats.Skip(1).All(seat => seat.Follows), 20);
 
-        // A friend and he are away at the same time. The first to come back leads, the other joins him.
+        // The player and his friend are away at the same time. The first who comes back leads the team, and the other joins it.
         var friend = game.Join(new(Name: "乙", Level: 47));
         game.Check(game.OnRealm.Team!.Admit(friend.OnRealm) && ((PrivateInstance)run).Enter(friend.OnRealm));
         game.Relogin(() =>
@@ -91,14 +91,14 @@ static class TeamDungeonShowcase
         });
         game.AwaitPlaceIn(run, 4).Check(Team.leaderID == friend.Id && friend.OnRealm.Instance == run);
 
-        // The friend clears it without him.
+        // The friend clears the dungeon while the player is away.
         game.Relogin(() => Clear((TeamRun)run, friend.OnRealm));
         game.Check(Playing.IsIn(PreparedRole.City)).Read("是否跟随队长").Tap("btn_cancel").Tap("bottom/friend").Tap("EmailList/Grid/0");
         game.Read("同伴捎来的奖励").Picture("is paid for the victory that he has missed").Tap("Descrption/Button").Read("附件领取成功");
         game.Tap("btn_close").TapFunction("dragonTreasure").Read("1/3");
     }
 
-    /// <summary>Whoever stays away too long, or is sent away, comes back to where he had set out.</summary>
+    /// <summary>A player who stays away too long, or is removed from the team, comes back to the place from which he entered the dungeon.</summary>
     [Chapter]
     static void LosingAPlaceInADungeon(Playing game)
     {
@@ -113,7 +113,7 @@ static class TeamDungeonShowcase
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City)).Check(run.IsClosed);
 
-        // Nor does he come back alone into a run that his team has left for another.
+        // The friend does not come back alone into a run that his team has left for another run.
         run = SetOut();
         friend.Leave();
         game.OnRealm.LeavePrivateInstance();
@@ -123,7 +123,7 @@ static class TeamDungeonShowcase
         game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City).OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City));
 
-        // Whoever walks out of a run that waits for his friend can set out anew with the residents at once.
+        // A run waits for the friend who is away. If the player leaves it, he can start another run with the residents at once.
         var resident = server.Residents.Pick(1, 40, _ => true)[0];
         game.Check(team.Admit(resident));
         run = SetOut();
@@ -136,7 +136,7 @@ static class TeamDungeonShowcase
         game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team == team).OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City));
 
-        // Whoever has fallen rises by coming back. In the cave that would have a price from the second time on.
+        // A player who has fallen is revived when he reconnects. In the cave only the first revival is free, so the second time he loses his place.
         run = SetOut();
         game.Check(FallAndComeBack() == (run, 0) && FallAndComeBack() == (run, 0));
         var cave = new Realm.CaveTrial(server, server.Maps[Realm.CaveTrial.MapId]!);
@@ -184,12 +184,12 @@ static class TeamDungeonShowcase
     [Chapter]
     static void TheReadyCheck(Playing game)
     {
-        // He could not open the rift himself yet.
+        // The player's level is too low to open the rift himself, but he can be asked to join.
         var leader = game.Enter(new(Level: 25)).AskedByAnotherLeader();
         game.Picture("is asked").Tap("btnRefuse").Read("青岚没有同意").Gone("ui_copyTarget");
         game.Check(leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId)) == Result.AskedJustNow).Wait(10);
 
-        // Whoever loses his link, or his place in the team, is asked no longer.
+        // The question closes when the player loses his connection or his place in the team.
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Tap("btn_min").See("waitPanel");
         NetBase.GetInstance().ReConnect();
@@ -202,12 +202,12 @@ static class TeamDungeonShowcase
 
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Tap("btn_min").Picture("has put the question aside");
-        // The leader asks once more while he thinks.
+        // The leader asks again before the player has answered.
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Wait(1).Check(!Playing.Shows("没有同意")).Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
         game.Check(game.OnRealm.Instance!.Members.Count == 2).Gone("waitPanel");
 
-        // There are cards after this one. Whoever has lost his link misses none.
+        // The player is away when the rift is cleared, and gets the prizes of his cards by mail.
         var run = (TeamRun)game.OnRealm.Instance!;
         int Cards() => game.OnRealm.Role.State<Mailbox>().Mails.Where(mail => mail.Title == "同伴捎来的奖励").Sum(mail => mail.Attachments.Length);
         game.Relogin(() => Clear(run, leader.OnRealm));
@@ -232,7 +232,7 @@ static class TeamDungeonShowcase
         game.TalkTo("了尘").Answer("时空裂隙").Read("已确认").Await(() => Playing.IsIn(TimeSpace.MapId), 25);
         game.FightToTheAward().Tap("miaoshu/sure").See("ui_card");
 
-        // His link fails before he has turned one.
+        // The connection is lost before the player has turned a card.
         var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();
         int Owned() => prizes.Sum(game.OnRealm.Role.Owns);
         int before = Owned();

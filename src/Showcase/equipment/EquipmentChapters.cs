@@ -7,7 +7,8 @@ namespace Showcase;
 
 static class EquipmentChapters
 {
-    /// <summary>Every role begins with two kinds of pills; what a chapter gives it lies behind them.</summary>
+    /// <summary>The place in the bag of the first item that a chapter gives: every role begins with two kinds of pills, which lie before
+    /// it.</summary>
     const int FirstPlace = 3;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -42,7 +43,7 @@ static class EquipmentChapters
 
         TapPiece(game, foreign).Picture("cannot wear another career's crown").Tap("right_left").Read("职业不符");
         TapPiece(game, tooHigh).Tap("right_left").Read("等级不足");
-        // The realm refuses as well, and gives back the record that the client drops when it asks.
+        // The client drops its record of the piece when it sends the request. The realm refuses the request and sends the record again.
         ItemManager.GetInstance().NetPutEquip(PlaceOf(foreign));
         game.Await(() => EquipmentManager.GetInstance().GetStructByTemplateId(foreign) is not null).Check(Worn(eHat) == 0);
 
@@ -65,7 +66,7 @@ static class EquipmentChapters
         game.Tap($"equipList/{(int)eHat}/equipIcon").Picture("has lit two lines of the suit");
         game.Check(IsLit("Label_Xiaoguo2") && !IsLit("Label_Xiaoguo3"));
 
-        // A better piece of another suit says what it costs, and waits until he has decided.
+        // A better piece of another suit names the effect that the player would lose, and is not put on before he has decided.
         uint next = Piece(eHat, 10, Orange);
         game.Press(Key.Escape).Press(Key.Escape).RiseTo(10).Give(next).Read("失去套装效果").Wait(21).Picture("is warned of the loss");
         TapPiece(game.Tap("package"), next).Read($"换上会失去：{suit.SuitName}4件效果").Picture("reads what he would lose").Press(Key.Escape);
@@ -98,7 +99,7 @@ static class EquipmentChapters
         Advance(game);
         game.Check(game.OnRealm.Role.Owns(LuckStone) == 0).Tap("Table/Table4");
 
-        // Luck decides, so the coat is given back until an attempt has failed.
+        // Whether an attempt succeeds is up to chance, so the player gets the old coat back until an attempt has failed.
         for (bool failed = false; !failed; game.Tap("Table/Table4"))
         {
             game.OnRealm.SetPiece(place, grown);
@@ -161,12 +162,12 @@ static class EquipmentChapters
         list.Position = new(0, 660);
         game.Picture("has scrolled to the end").Press(Key.Escape);
 
-        // The ring of the role wakes the blade of the clone too.
+        // The wood of the player's ring also activates the fire of the blade that his clone wears.
         game.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.ClonePlaces, eGreatSword), Grown(game.OnRealm.Server, blade));
         PreparedClone.Call(game.OnRealm);
         game.Check(game.OnRealm.Retinue.Clone!.Value(eFPC_DefenseReduce) == 250);
 
-        // In pixels.
+        // The height of the window's title on the screen, in pixels.
         float HeightOf(string tips) => UIManager.Instance.GetUICamera()!.ToScreen(game.See($"{tips}/Label_name").WorldPosition).Y;
     }
 
@@ -180,7 +181,7 @@ static class EquipmentChapters
         game.Tap("storehosePanel/0/bankIcon").Read("特技").Check(game.TextOf("ui_tips/Label_score/Label_score") == score);
         game.Tap("btnmoveToBag").Await(() => PlaceOf(blade) != 0);
 
-        // A piece that is not his own has no button, whichever window came before.
+        // The tips of a piece that the player does not own have no button, whichever window has shown tips before.
         TipsManager.Instance.ShowCommonInfo(new ItemInfo(blade, 0, 1, 0), null);
         game.Read("套装效果").Gone("btnmoveToBag").Press(Key.Escape);
     }
@@ -218,7 +219,8 @@ static class EquipmentChapters
         long? WeaponInSight() => PlayerManager.Instance.getPlayerOther((int)guest.Id)?.SGcharacter_other_property?.weapon;
     }
 
-    /// <summary>The chat and the window of other players are the ways to these; here their calls are made directly.</summary>
+    /// <summary>Players see the pieces of others by links in the chat and by the window of another player. This chapter calls the tips of both
+    /// directly.</summary>
     [Chapter]
     static void PiecesOfOthers(Playing game)
     {
@@ -250,7 +252,7 @@ static class EquipmentChapters
         game.Tap("package").Tap("btnFenShenChange").Read("青岚的分身");
         TapPiece(game, blade).Tap("right_left").Confirm().Await(() => OnClone() == blade).Picture("has armed the clone");
         game.Check(Worn(eGreatSword) == own && clone.Value(eFPC_PAttackUL) > attack);
-        // After a shop that has covered the bag, it shows whom the next piece would dress.
+        // A shop has covered the bag. When the bag shows again, it names the one who would wear the next piece, here the player himself.
         game.Tap("btnDaiBi").Tap("80000107").Tap("close_active").Tap("tab/bag").Check(game.TextOf("sprite_menpai/name") == "青岚").Press(Key.Escape);
 
         game.TapFunction("equip").Tap("Table/Table2").Tap("userinfo/btnFenShenChange").Picture("has chosen an empty slot of the clone");
@@ -267,14 +269,14 @@ static class EquipmentChapters
     static uint Worn(eEquipPart part) => BagManager.Instance.GetEquipByPart(part)?.templateId ?? 0;
     static int Value(eFighintPropertyCate kind) => Me.fightProperty.GetValue(kind);
 
-    /// <summary>0 if the bag holds none.</summary>
+    /// <summary>The place of an item in the bag, or 0 if the bag holds none.</summary>
     static ushort PlaceOf(uint item) => ItemManager.GetInstance().GetItemByTempId((int)item)?.instanceId ?? 0;
 
     static Playing TapPiece(Playing game, uint item) => game.Tap($"bagPanel/{PlaceOf(item)}/icon");
     static Playing PutOn(Playing game, uint item) => TapPiece(game, item).Tap("right_left").Confirm().Await(() => PlaceOf(item) == 0);
     static Playing TakeOff(Playing game, eEquipPart part) => game.Tap($"equipList/{(int)part}/equipIcon").TapText("卸下");
 
-    /// <summary>Pays for one attempt; true if it has succeeded.</summary>
+    /// <summary>Pays for one attempt to advance the selected piece. True if the attempt has succeeded.</summary>
     static bool Advance(Playing game)
     {
         var (kind, gold) = (AdvancedManager.Instance.SelectVo!.Id, CharacterPlayer.character_asset!.gold);

@@ -3,7 +3,7 @@ using static Showcase.PreparedOutfit;
 
 namespace Showcase;
 
-/// <summary>The ways into the windows of equipment.</summary>
+/// <summary>Samples that open the windows of equipment.</summary>
 static class EquipmentSamples
 {
     const int Level = 40;

@@ -7,7 +7,8 @@ static class PreparedOutfit
     public const uint AdvanceStone = 5000201, HighAdvanceStone = 5000202, LuckStone = 5100001;
     public const int White = 1, Yellow = 2, Blue = 3, Orange = 4, Purple = 5;
 
-    /// <summary>Younger roles have only the weapon and the coat that they were made with.</summary>
+    /// <summary>The level from which on prepared roles wear a whole outfit. Below it, they have only the weapon and the coat that every new role
+    /// gets.</summary>
     const int DressedFrom = 10;
 
     [Equips]
@@ -18,10 +19,10 @@ static class PreparedOutfit
         foreach (uint item in (uint[])[AdvanceStone, HighAdvanceStone, LuckStone]) PreparedRole.Give(player, item, 99);
     }
 
-    /// <summary>A piece for the career that prepared roles have unless they are told otherwise.</summary>
+    /// <summary>A piece of equipment, by default for the career that prepared roles have by default.</summary>
     public static uint Piece(eEquipPart part, int level, int quality, int career = 1) => Dressing.PieceFor(career, part, level, quality);
 
-    /// <summary>A piece that has grown in every way. Its fire is woken by wood.</summary>
+    /// <summary>A piece with every kind of growth. Its element is fire, which a worn piece with the element wood activates.</summary>
     public static Goods Grown(Server server, uint item) => new(item)
     {
         Equipment = EquipmentRecord.New(server, item) with
@@ -39,7 +40,7 @@ static class PreparedOutfit
         },
     };
 
-    /// <summary>Before the client logs in: all ten pieces of the role's tier.</summary>
+    /// <summary>Puts on all ten pieces that suit the role's level. To be called before the client logs in.</summary>
     public static void Dress(Player player, Func<eEquipPart, int> quality)
     {
         Dressing.DressWhole(player.Server, player.Role, quality);

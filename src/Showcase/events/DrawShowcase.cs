@@ -15,7 +15,7 @@ static class DrawShowcase
 
     static Playing OpenWheel(this Playing game, uint item) => game.Tap("package").Use(item).Sees("right/grid/7");
 
-    /// <summary>How many of a draw's prizes he has.</summary>
+    /// <summary>How many prizes of this draw the player owns.</summary>
     static long Won(this Playing game, DrawKind kind) => game.Server.PrizesOf(kind).Sum(prize => game.OnRealm.Role.Owns(prize.Item) / prize.Count);
 
     [Chapter]
@@ -27,13 +27,13 @@ static class DrawShowcase
         game.Tap("btn_diamond10").Sees("showPanel/item1").Gone("showPanel/item3").Wait(9).Sees("showPanel/item10").Picture("has ten prizes");
         game.Check(game.Won(DrawKind.DiamondChest) == 10 && game.Owned(Diamonds) == 12).Tap("btn_buy10");
 
-        // An empty result does not show the last prizes again.
+        // An empty result must not show the prizes of the last draw again.
         game.OnRealm.Send(new Rules.FrameWriter(Rules.eG2CType.G2C_LotteryGetItem).U32(0));
         game.Wait(0.3f).Check(Playing.Find("effectPanel") is null);
         game.Restart().TapFunction("main_choujiang").Sees("gold/waiting").Skip(TimeSpan.FromMinutes(10));
         game.Tap("luckDrawClose").TapFunction("main_choujiang").Read("4/5次");
 
-        // The client's count-down may end before the realm's.
+        // The client's countdown to the free draw may end a little earlier than the realm's, and the draw must be free all the same.
         game.OnRealm.Role.State<LotteryState>().GoldDue = game.Server.UnixTime + 2;
         long gold = game.Owned(Gold);
         game.Tap("btn_gold1").Sees("itemSingle").Check(game.Owned(Gold) >= gold);
@@ -74,11 +74,11 @@ static class DrawShowcase
         }));
         game.TapFunction("Month").Tap("duobaoturntable");
 
-        // The window is closed before the landing: the prize comes at once.
+        // The player closes the window while the wheel still turns, and gets the prize at once.
         game.Sees("treasureWnd/grid/13").Tap("startOne").Await(() => game.Owned(Spade) == 0).Check(!HasRarePrize()).Press(Engine.Key.Escape);
         game.Await(HasRarePrize, patience: 2).Check(game.OnRealm.Counters[luck] == 0);
 
-        // Nobody wins the reins of a mount that he has.
+        // The draw never gives the reins of a mount that the player already owns.
         game.Check(Enumerable.Range(0, 100).All(_ => game.OnRealm.DrawOne(DrawKind.Turntable, rare: true).Item != MountSteps.KylinReins));
         game.OnRealm.Role.State<PendingPrizes>().Goods.Clear();
 
@@ -92,7 +92,7 @@ static class DrawShowcase
         game.Enter(new(Level: 30, Map: PreparedRole.Forest));
         var forest = game.OnRealm.Instance!;
         var lord = forest.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == Lord);
-        // Whoever strikes last, each of the team has a token.
+        // Each member of the team gets a token, whoever deals the last blow.
         var mate = game.Join(new(Name: "阿乙", Level: 30)).OnRealm;
         game.Check(new Team(game.OnRealm).Admit(mate));
         foreach (var one in (Player[])[game.OnRealm, mate]) one.Travel(forest.PlaceNear(lord.X, lord.Z), forest);
@@ -108,10 +108,10 @@ static class DrawShowcase
         game.Enter(new(Level: 30, Items: [(Mirror, 3)])).OpenWheel(Mirror).Picture("sees the mirror's wheel");
         game.Tap("button1").Gone(SevenDayDialView.Window).Check(game.Won(DrawKind.MirrorWheel) == 1);
 
-        // A spin that is cut short pays once.
+        // If the game is closed while the wheel turns, the player gets the prize exactly once.
         game.OpenWheel(Mirror).Tap("button1").Wait(0.5f).Restart().Restart().Check(game.Won(DrawKind.MirrorWheel) == 2);
 
-        // A refused draw lands on nothing, not even on the last prize, and frees the button.
+        // After a refused draw the wheel marks no prize, and the button works again.
         game.OpenWheel(Mirror).OnRealm.Pay(new Goods(Mirror));
         game.Tap("button1").Wait(5).Gone("right/select").Check(game.See("button1").Get<Engine.HitBox>().Enabled);
         game.Check(game.Won(DrawKind.MirrorWheel) == 2);

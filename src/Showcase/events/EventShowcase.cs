@@ -27,7 +27,7 @@ static class EventShowcase
     static void StarPuzzle(Playing game)
     {
         game.Enter(new(Level: 33, With: player => player.Tasks.Start(player.Server.Row<TaskRow>(Puzzle)!))).TapRow(Puzzle).See("button1");
-        // Two turns of each block neither solve it by chance, which would hand the task in, nor exchange two stars, which looks like none.
+        // Arranges the stars so that two turns of a block never solve the puzzle by chance, and every turn changes the picture.
         foreach (var (place, cell) in DailyManager.Instance.Arr.Index()) (cell.X, cell.Y) = (place < 3 ? 1 : 0, place is 5 or 6 or 7 ? 2 : 0);
         Gate.Send(MsgConstant.MSG_RUSHVIEW);
     }
@@ -44,7 +44,7 @@ static class EventShowcase
     static void JoiningTooLate(Playing game) => game.Open(UiNameConst.ui_XianShiQuickActive).SkipTo("2026-01-05 19:31").Wait(1)
         .Tap("Btn_Join").Read("活动已结束").Gone(UiNameConst.ui_XianShiQuickActive);
 
-    /// <summary>A client asks only once in a run whether to join.</summary>
+    /// <summary>Declines the invitation to an event, which a client shows only once until it is closed.</summary>
     static Playing DeclinePrompt(this Playing game)
     {
         game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);
@@ -92,7 +92,7 @@ static class EventShowcase
         for (int i = 0; i < 2000 && !Realm.Blessings.HoldsAll(game.OnRealm); i++) Realm.Blessings.Drop(kill);
         game.Check(Realm.Blessings.HoldsAll(game.OnRealm)).Await(JieRiHuoDongManager.Instance.CheckJieRiHuoDongJieRiHuoDong);
 
-        // With a full bag they lie on the ground.
+        // If the bag is full, the blessings are left on the ground.
         for (uint k = FirstBlessing; k < FirstBlessing + 5; k++) game.OnRealm.Pay(new Goods(k, game.OnRealm.Role.Owns(k)));
         for (int i = 0; i < game.OnRealm.Role.Bag.Size; i++) game.OnRealm.Give(new Goods(10110520));
         for (int i = 0; i < 200; i++) Realm.Blessings.Drop(kill);
@@ -134,7 +134,7 @@ static class EventShowcase
         SevenAwardManager.Instance.AskAwardByDay(2);
         game.Read("这一天还没有到").SkipTo("2026-01-07 09:00").Restart().TapFunction("sevenAward").Press(Key.Enter).Sees("Grid/2/haveSigned");
 
-        // The button follows the selected day, whichever others are claimed.
+        // The button claims the award of the selected day, whichever other days are claimed.
         game.Tap("Grid/0").SkipTo("2026-01-08 00:01").Await(() => SevenAwardManager.Instance.dayNum == 4).Sees("AwardGet").Picture("has missed days");
         game.SkipTo("2026-01-20 09:00").Restart().TapFunction("sevenAward");
         foreach (int cell in (int[])[0, 1, 3, 4, 5, 6]) game.Tap($"Grid/{cell}").Tap("AwardGet").Sees($"Grid/{cell}/haveSigned");
@@ -145,7 +145,7 @@ static class EventShowcase
     static void SolvingTheStarPuzzle(Playing game)
     {
         game.Open(DailyManager.Window).CloseWindows().TalkTo("了尘").Answer("星移斗转").Tap("npcDialog").See(DailyManager.Window);
-        // As with each step.
+        // Each step of the player clears the followed task, too. The puzzle must count all the same.
         TaskManager.Instance.followTask = null;
         foreach (int block in Solution(DailyManager.Instance)) game.Tap($"button{block}");
         game.Gone(DailyManager.Window).Await(() => game.OnRealm.Tasks.IsFinished(Puzzle)).Restart().Do(Puzzle);
@@ -159,7 +159,7 @@ static class EventShowcase
         game.Await(() => game.OnRealm.Instance is PrivateInstance).Check(DuorenActiveManager.Instance.SelectActiveID == Wolves);
     }
 
-    /// <summary>It waits behind a window, and until the duel is over.</summary>
+    /// <summary>The notice of an event that has begun waits until the duel is over, or until the covering window is closed.</summary>
     [Chapter]
     static void HearingLaterWhatHasBegun(Playing game)
     {
@@ -170,7 +170,7 @@ static class EventShowcase
         game.Await(() => Playing.IsIn(PreparedRole.City)).DeclinePrompt().Tap("ui_main_event/list/grid/0").CloseWindows();
 
         game.SkipTo("2026-01-06 18:59").Tap("package").SkipTo("2026-01-06 19:00").Wait(65).Press(Engine.Key.Escape).See("ui_main_event/list/grid/0");
-        // The key has nothing more to close.
+        // The notice is no window that Escape would have to close.
         game.Check(!Playing.AsksForEscape);
     }
 
@@ -193,7 +193,7 @@ static class EventShowcase
     static Kill KillOfAMonster(Playing game) =>
         new(game.Server, game.OnRealm.Instance!, game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(), game.OnRealm);
 
-    /// <summary>The fewest turns, found by trying ever longer rows of them. Four turns of a block put it back.</summary>
+    /// <summary>The shortest solution of the puzzle, found by trying one turn, then two, and so on. Four turns of a block restore it.</summary>
     static List<int> Solution(DailyManager board)
     {
         List<int> turns = [];

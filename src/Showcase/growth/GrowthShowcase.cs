@@ -3,7 +3,7 @@ using static Rules.eFighintPropertyCate;
 
 namespace Showcase;
 
-/// <summary>Offices, the heavenly book and formations.</summary>
+/// <summary>Samples and chapters of the offices, the heavenly book and the formations.</summary>
 static class GrowthShowcase
 {
     const uint Fragment = HeavenlyBookRules.Fragment, SnakeBook = 34100001, FormationPage = 34100010;
@@ -108,7 +108,7 @@ static class GrowthShowcase
         var manager = EngageManager.Instance;
         game.Wait(0.5f).Check(manager is { UseZhenFaId: 102, Zhenfadata.Count: 9, zhenfaindex: [{ id: 102, Exp: 150 }, ..] and { Count: 9 } });
 
-        // The top level takes no more books than it needs.
+        // When the formation reaches its highest level, the remaining books are not used up.
         ReadBook(game.Give(SnakeBook, 99)).Tap("upSprite").Tap("Grid/0/ExpBookicon").Tap("confirmbtn").Read("满级");
         game.Check(game.OnRealm.Role.Owns(SnakeBook) is > 50 and < 99);
     }

@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>The ways into the role window and the renaming.</summary>
+/// <summary>Samples that open the role's window and its renaming.</summary>
 static class RoleSamples
 {
     [Sample("ui_role_new1")]

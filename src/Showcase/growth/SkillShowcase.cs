@@ -68,7 +68,7 @@ static class SkillShowcase
 
         game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Press(Key.K).Await(() => game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
 
-        // A level that brings a skill tells of all settings, but not over those that he is about to make.
+        // At a level that brings a new skill the realm sends all settings again. They must not overwrite the change that the player is making.
         game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").RiseTo(30).Press(Key.K);
         game.Await(() => !game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
     }
@@ -83,14 +83,14 @@ static class SkillShowcase
         for (int looks = 0; looks < 10; looks++) game.Wait(0.5f).Check(!Rests(Lotus) && !Rests(Cure));
         game.Press(Key.D1).Await(() => Rests(Lotus), 5);
         if (!Global.AutoFight && Global.SemiFightState == 0) game.Tap("Skill_Auto_Attack");
-        // So much that a potion alone does not help.
+        // The wound is so deep that a potion alone does not heal it, so the automatic fight casts the cure.
         game.Server.Hits.Deal(prey, game.OnRealm, Blow.Of(game.OnRealm.Hp * 8 / 10, DAMAGE_TYPE.CSR_Buff));
         game.Await(() => Rests(Cure), 30);
 
         bool Rests(int skill) => !game.OnRealm.Role.Rests.Allows((uint)skill / 100, game.Server.Timers.Now, chained: true);
     }
 
-    /// <summary>The realm remembers how long a skill rests, and his new client must not offer it sooner.</summary>
+    /// <summary>The realm keeps the cooldown of a skill over a login, and the client must show it.</summary>
     [Chapter]
     static void LoggingInWhileASkillRests(Playing game)
     {
@@ -114,7 +114,7 @@ static class SkillShowcase
         game.TapFunction("skill").Tap("tab2").Tap("ambitButton").Read("60级后开启境界");
         game.Tap("useSlender").Await(() => Global.u16CittaArray[0] == 1).Wait(0.5f).Tap("useSlender").Read("修炼丹不足");
 
-        // The gold pays for ten levels: one, and nine of the next ten.
+        // The gold pays for exactly ten levels: first for one, and then for nine by the button that raises up to ten.
         game.OnRealm.Pay(Money.Gold(game.OnRealm.Role.Owns(eGoldType.gold)));
         game.Wait(0.5f).Tap("slenderOne").Read("不足");
         game.OnRealm.Give(Money.Gold(Enumerable.Range(0, 10).Sum(ahead => SkillView.Instance!.ArtRow(ahead).needMoney)));

@@ -41,7 +41,7 @@ static class GuildChapters
         game.Picture("looks at a member").Tap("btn_office/enable").Tap("btn_change").Read("已担任").Tap("checkboxs/2").Picture("appoints a deputy");
         game.Tap("btn_change").Read("副帮主").Check(game.OnRealm.Guild!.Member(deputy.Id)!.Office == Office.Deputy);
         var removed = Inspect(game, member => member.Office == GuildOffice.Masses);
-        // Another member is selected before the answer comes.
+        // Another member is selected before the realm answers. The answer must remove only the member whom the request named.
         Guild.SendAskGuildKickOut(removed.Id);
         Guild.MbSelectMemeber = deputy;
         Guild.UpdateMemberListTable();
@@ -53,7 +53,7 @@ static class GuildChapters
         game.Read("创立了帮派").Read("婉拒了").Read("请离了帮派").Read("被任命为").Picture("reads the log");
 
         game.Tap("tabs/tab2");
-        // An answer that comes late leaves him at this tab.
+        // The answer comes late, when the player already looks at another tab, and must not switch the tab.
         Guild.SendAskMyGuildInfo();
         game.Wait(0.5f).See("tab5/notify");
         Inspect(game, member => member.Id == deputy.Id);
@@ -174,15 +174,15 @@ static class GuildChapters
         game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
         member = game.Join(new(Name: "阿乙"));
 
-        // The one that is paid for while the other is being fought rises after it, and nobody loses it at midnight.
+        // The special beast is paid for during the fight against the common one. It appears after that fight, and midnight does not remove it.
         game.SkipTo("2026-01-06 00:01").Tap("zhanBtn").Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any());
         game.JoinFromList(BossRow).Tap("Supperbutton").Confirm().Await(() => Beast().Special == BeastState.Summoned).Tap("zhanBtn").Wait(1);
-        // Another has come for it, too, and is gone again.
+        // Another member joins the fight and leaves it again, which must not change the beasts.
         game.Check(member.Send(new AskFightGuildBoss()) == Result.Answered).Wait(1);
         member.OnRealm.LeavePrivateInstance();
         ActivityShowcase.StrikeAll(game);
         game.Await(() => Beast() is (BeastState.Killed, BeastState.Summoned) && game.OnRealm.Instance!.Monsters.Any(one => one.Alive));
-        // It grows while it is being fought, and is still the same one.
+        // The beast's level rises during the fight, and it must still count as the same beast.
         game.OnRealm.Guild!.Beast.Level++;
         game.See("ui_ZhanLiGuWu");
         game.CloseWindows().JoinFromList(BossRow).Tap("zhanBtn").Wait(1);
@@ -217,7 +217,7 @@ static class GuildChapters
         game.SkipTo("2026-01-06 00:01").Tap("grid/0/button/get").See("grid/0/button/open");
         game.See("grid/1/button/join");
 
-        // Of his team comes along who follows him or stands beside him.
+        // Only those team mates come along who follow the player or stand near him.
         Guest[] mates = [.. from name in (string[])["阿甲", "阿乙", "阿丙"] select game.Join(new(Name: name, Level: 30, With: PreparedGuild.Join))];
         var (team, city) = (new Team(game.OnRealm), game.OnRealm.Instance!);
         game.Check(Array.TrueForAll(mates, mate => team.Admit(mate.OnRealm)));
@@ -231,8 +231,8 @@ static class GuildChapters
         game.Tap("event/list/2/btn/join").Picture("has claimed all").Check(Guild.InfoOwnContribution == 200);
     }
 
-    /// <summary>Back from a log-out he begins at the entrance, and his mates clear the room before he is there. He picks up what has fallen for him, and
-    /// goes on to the next one.</summary>
+    /// <summary>After a login the player begins at the entrance, and his mates clear the room before he reaches it. He picks up his loot there and
+    /// walks on to the next room.</summary>
     [Chapter]
     static void ComingLateIntoAnExpedition(Playing game)
     {
@@ -256,7 +256,7 @@ static class GuildChapters
         game.Await(() => CharacterPlayer.character_asset!.Energy == 130);
     }
 
-    /// <summary>The demon has risen the evening before, so today's still waits for him.</summary>
+    /// <summary>The player beats the demon of the evening before after midnight, and can still fight the demon of the new day.</summary>
     [Chapter]
     static void BeatingTheDemonAfterMidnight(Playing game)
     {
@@ -272,7 +272,7 @@ static class GuildChapters
         game.Read("已领取");
     }
 
-    /// <summary>His automatic fight against the beast does not hold him.</summary>
+    /// <summary>The player joins the fight against the demon although his automatic fight against the beast is still on.</summary>
     [Chapter]
     static void FromTheBeastToTheDemon(Playing game)
     {
@@ -282,7 +282,7 @@ static class GuildChapters
         game.Await(() => land.Monsters.Count() == 2, 20).Wait(5);
         game.Picture("has left the beast for the demon");
         game.Check(FightsDemon());
-        // Whoever has ended his automatic fight asks for it by that button, too.
+        // The button also starts the automatic fight again if the player has stopped it.
         var demon = land.Monsters.Last();
         demon.Heal(demon.Spot.Hp);
         BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
@@ -300,7 +300,7 @@ static class GuildChapters
     static Node Cell(Playing game, string panel, uint kind) =>
         game.See(panel).Find("Items/ItemGrid").Children.First(cell => cell.Get<item>().m_pStruct?.tempId == kind);
 
-    /// <summary>He walks to each room by the arrow; the realm strikes for him.</summary>
+    /// <summary>The player walks to each room by the arrow on the screen, and the realm kills the monsters for him.</summary>
     static Playing Clear(Playing game, string picture)
     {
         game.Await(() => game.OnRealm.Instance is GuildFight fight && IsIn(fight.Map.Id)).Wait(2);

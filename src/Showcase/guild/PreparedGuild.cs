@@ -2,13 +2,13 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>For <see cref="PreparedRole.With"/>.</summary>
+/// <summary>Puts a prepared role into a guild, by <see cref="PreparedRole.With"/>.</summary>
 static class PreparedGuild
 {
-    /// <summary>As a plain member of the best guild of residents.</summary>
+    /// <summary>Makes the player a plain member of the best guild of residents.</summary>
     public static void Join(Player player) => player.Server.Guilds.Admit(player.Server.Guilds.Ranked.First(), player.Role);
 
-    /// <summary>As its leader.</summary>
+    /// <summary>Makes the player the leader of the best guild of residents.</summary>
     public static void Lead(Player player)
     {
         Join(player);

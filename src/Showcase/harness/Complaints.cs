@@ -1,14 +1,14 @@
 namespace Showcase;
 
-/// <summary>Everything that a player should never meet: the client's errors, whatever is missing, and all that the realm logs
-/// (exceptions, requests that nobody answers). Each fails the test, unless it is expected by name.</summary>
+/// <summary>Everything that a player should never meet: errors of the client, missing files or texts, and whatever the realm logs (exceptions,
+/// requests without an answer). Each complaint fails the test, unless the test expects it by its words.</summary>
 sealed class Complaints
 {
     readonly List<string> all = [], expected = [], allowed = [];
-    /// <summary>The step at which each complaint came first.</summary>
+    /// <summary>For each complaint, the step of the player at which it first came.</summary>
     readonly Dictionary<string, string> steps = [];
 
-    /// <summary>What the player has done last.</summary>
+    /// <summary>The player's last step, in words.</summary>
     public string Step { get; set; } = "the start";
 
     public void ListenToClient() => Log.Written += (kind, text, stack) =>
@@ -16,7 +16,7 @@ sealed class Complaints
         if (kind >= LogKind.Missing) Add($"{kind}: {(kind == LogKind.Exception ? stack : text)}");
     };
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Adds a complaint. Can be called from any thread.</summary>
     public void Add(string complaint)
     {
         lock (all)
@@ -27,17 +27,18 @@ sealed class Complaints
         }
     }
 
-    /// <summary>A complaint with these words must come.</summary>
+    /// <summary>The test fails unless a complaint with these words comes.</summary>
     public void Expect(string words)
     {
         expected.Add(words);
         Allow(words);
     }
 
-    /// <summary>Complaints with these words may come.</summary>
+    /// <summary>Complaints with these words don't fail the test.</summary>
     public void Allow(string words) => allowed.Add(words);
 
-    /// <summary>What to throw when the player cannot go on. The complaints so far often say why, so it takes them along.</summary>
+    /// <summary>The exception to throw when the player can't go on. Its message includes the complaints so far, as they often name the
+    /// cause.</summary>
     public Trouble Failure(string what)
     {
         expected.Clear();

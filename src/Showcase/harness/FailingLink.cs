@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>The client's end of a connection that can fail at the worst moment: a request arrives, and its answer is lost.</summary>
+/// <summary>The client's end of a connection that can fail at the worst moment: after a request has arrived, and before its answer comes.</summary>
 sealed class FailingLink(Link inner) : Link
 {
     Action<LinkEnd>? ended;
@@ -27,7 +27,7 @@ sealed class FailingLink(Link inner) : Link
 
     public override void Close() => inner.Close();
 
-    /// <summary>Both ends learn that it is gone.</summary>
+    /// <summary>Breaks the connection, and tells both ends.</summary>
     public void Break()
     {
         ended!(LinkEnd.Reset);

@@ -2,17 +2,17 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>A player without a client: he sends the client's requests straight to the realm, and reads no answer.</summary>
+/// <summary>A player without a client. He sends a client's requests straight to the realm, and does not read the answers.</summary>
 sealed class Guest
 {
     readonly Session session;
 
-    /// <summary>Gets an account of his own, creates the role and enters the world.</summary>
+    /// <summary>Makes a new account, creates the role and enters the world.</summary>
     public Guest(Server server, PreparedRole role)
     {
         var (near, far) = MemoryLink.Pair();
         far.Listen(_ => { }, _ => { });
-        // It has no password: hashing one would take as long as all the rest.
+        // The account has no password, since hashing one would take as long as all other steps together.
         Account = new() { Id = server.Accounts.NewId(), Name = $"player{server.Accounts.NewId()}" };
         server.Accounts.All.Add(Account);
         session = new(server, near) { Account = Account };
@@ -22,7 +22,7 @@ sealed class Guest
         role.ApplyTo(OnRealm);
     }
 
-    /// <summary>Comes back, or is still there.</summary>
+    /// <summary>The player of this account enters the world again, unless he is still in it.</summary>
     public Guest(Server server, Account account)
     {
         Account = account;

@@ -1,14 +1,15 @@
 namespace Showcase;
 
-/// <summary>A player reads a window for a minute, or leaves the room. He must find it as he left it.</summary>
+/// <summary>The player does nothing for a minute. Afterwards the window and the HUD must look as before.</summary>
 static class IdleMinute
 {
     const float Minute = 61;
 
-    /// <summary>Others may have written to him, a match may have strengthened him, or a level has brought something new.</summary>
+    /// <summary>Parts of the HUD that may appear meanwhile: messages of others, buffs, and features that a new level has opened.</summary>
     static readonly string[] expected = ["/glint", "/friend/notify", "Buff", "/funcNotify"];
 
-    /// <summary>Complains of what has come by itself or when a key is pressed again, but for other players' questions.</summary>
+    /// <summary>Complains of parts of the HUD that have appeared by themselves or at the next key, and of those that cover a control of the
+    /// window.</summary>
     public static void Pass(Playing game, Node window)
     {
         Node[] controls = [.. window.All<HitArea>().Select(area => area.Node).Where(Playing.CanTap)];

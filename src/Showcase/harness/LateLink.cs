@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>The client's end of a long way: a request arrives at once, and its answer after a while.</summary>
+/// <summary>The client's end of a slow connection: requests arrive at once, and answers after a delay.</summary>
 sealed class LateLink(Link inner, double delay) : Link
 {
     readonly Queue<(double At, Action Tell)> coming = [];
@@ -22,7 +22,7 @@ sealed class LateLink(Link inner, double delay) : Link
         inner.Close();
     }
 
-    /// <summary>To be called in each frame.</summary>
+    /// <summary>Delivers the answers that are due. To be called in each frame.</summary>
     public void Deliver()
     {
         while (coming.TryPeek(out var next) && next.At <= Time.RealNow) coming.Dequeue().Tell();

@@ -2,13 +2,15 @@ using System.Reflection;
 
 namespace Showcase;
 
-/// <summary>Who listens to the events of the game's managers.</summary>
+/// <summary>Lists the methods that listen to the events of the client's managers, to find listeners that stay after their window has
+/// closed.</summary>
 static class Listeners
 {
-    /// <summary>Gets its listeners when the clock first ticks, which may be before or after a window opens.</summary>
+    /// <summary>An event that is left out: it gets its listeners at the first tick of the clock, which may come before or after a window
+    /// opens.</summary>
     const string FromFirstTick = nameof(ActivitysManager._activeEvent);
 
-    /// <summary>As the compiler keeps them.</summary>
+    /// <summary>The fields in which the compiler keeps the listeners of each event.</summary>
     static readonly (FieldInfo Manager, FieldInfo Event)[] events =
     [
         .. from type in typeof(MainLogic).Assembly.GetTypes()
@@ -19,7 +21,7 @@ static class Listeners
            select (manager, field),
     ];
 
-    /// <summary>A method that listens twice to an event has two entries.</summary>
+    /// <summary>The names of all listeners. A method that listens twice to an event has two entries.</summary>
     public static string[] All() =>
     [
         .. from one in events

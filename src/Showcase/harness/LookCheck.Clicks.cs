@@ -3,16 +3,16 @@ using Frame = Engine.Frame;
 
 namespace Showcase;
 
-// What is painted on top of a point must also take the click there.
+// Checks of the clicks: whatever the player sees on top at a point must also get the click there.
 partial class LookCheck
 {
-    /// <summary>So many rows and columns of points are tried on each picture.</summary>
+    /// <summary>Each picture is tried at points in this number of rows and columns.</summary>
     const int Rows = 5;
 
-    /// <summary>A picture, or an area that can be touched, as far as it can be seen, and its number in the order of drawing.</summary>
+    /// <summary>The visible part of a picture or of an area that takes clicks, with its number in the order of drawing.</summary>
     readonly record struct Patch(int Order, Node Node, Frame Seen);
 
-    /// <summary>In all windows but those beside which one plays on, and on the guide's words.</summary>
+    /// <summary>Faults in all open windows, except those that leave the game playable beside them, and in the words of the guide.</summary>
     public static IEnumerable<string> OfClicks()
     {
         Node[] windows =
@@ -21,7 +21,7 @@ partial class LookCheck
         return OfClicks([.. windows.Append(guide?.Find("Offset/Back")).OfType<Node>()]).Concat(windows.SelectMany(OfDoubledClicks));
     }
 
-    /// <summary>A list that adds a handler to its rows each time it is drawn does with one click what was meant for many.</summary>
+    /// <summary>Finds rows that handle one click several times, since their list adds a handler each time it is drawn.</summary>
     static IEnumerable<string> OfDoubledClicks(Node window) =>
         from area in window.All<HitArea>()
         let click = area.Node.EventsIfAny?.Click
@@ -30,11 +30,13 @@ partial class LookCheck
         where heard.Value > 1
         select $"{area.Node.Place}: {heard.Key.DeclaringType}.{heard.Key.Name} hears one click several times";
 
-    /// <summary>What <see cref="UIBase.RegistUIButton(Node, Action{Node})"/> adds only calls the action that it was given.</summary>
+    /// <summary>The method that handles a click in the end: <see cref="UIBase.RegistUIButton(Node, Action{Node})"/> wraps the action that it is
+    /// given.</summary>
     static MethodInfo MethodOf(Delegate handler) =>
         handler.Target?.GetType().GetField("action")?.GetValue(handler.Target) is Delegate given ? MethodOf(given) : handler.Method;
 
-    /// <summary>Clicks on these nodes that go to what lies behind, or to what waits for clicks beside a small panel.</summary>
+    /// <summary>Finds clicks on these nodes that reach something behind them, and clicks that are lost although a control behind waits for
+    /// them.</summary>
     public static IEnumerable<string> OfClicks(Node[] tops)
     {
         var screen = new Frame(0, 0, App.ScreenSize.X, App.ScreenSize.Y);
@@ -54,11 +56,12 @@ partial class LookCheck
                 && PointsOn(area.Seen).Select(point => Behind(area, point)).FirstOrDefault(behind => behind is not null) is { } behind)
                 yield return $"A click on {area.Node.Place} is lost, and {behind} waits for it";
 
-        // Beside what can be pressed on a plate, its ground may well be silent.
+        // The background of a panel need not react to clicks if controls lie on it.
         bool HoldsControls(Patch plate) => areas.Exists(other => other.Order > plate.Order && Hears(other.Node)
             && (other.Node.IsWithin(plate.Node) || (PanelOf(other) == PanelOf(plate) && plate.Seen.Holds(MiddleOf(other.Seen)))));
 
-        // A small panel may cover what it likes.
+        // The control behind an area without reaction that would take the click. Controls of other panels don't count, as a small panel may cover
+        // them.
         string? Behind(Patch deaf, Vector2 point)
         {
             var there = areas.FindAll(area => area.Seen.Holds(point));
@@ -74,8 +77,9 @@ partial class LookCheck
             return covered ? null : found < 0 ? "the world" : areas[found].Node.Place;
         }
 
-        // A picture may well decorate a button of its own panel, or stand before a shade that waits for a click anywhere. What fills the screen
-        // unseen is for clicks beside its panel, or also on it if there is nothing else to press, as on an explanation.
+        // Whether the click on a picture wrongly reaches this area. A picture may decorate a button of its own panel, or lie on a dimmed background
+        // that takes clicks anywhere. An area that fills the screen takes the clicks beside its panel, and those on it only if the panel has no other
+        // control.
         bool IsOther(Patch picture, Patch area)
         {
             if (picture.Node.IsWithin(area.Node) || !Acts(area.Node)) return false;
@@ -91,14 +95,14 @@ partial class LookCheck
 
     static Panel? PanelOf(Patch patch) => patch.Node.Above<Panel>();
 
-    /// <summary>A press, a drag or a click on it does something. That a button gives way to the finger is not enough.</summary>
+    /// <summary>Whether a press, a drag or a click on the node does something. The mere look of a pressed button does not count.</summary>
     static bool Hears(Node node) => node.EventsIfAny is not (null or { Click: null, DoubleClick: null, Press: null, Drag: null })
         || Array.Exists(node.Components, static component =>
             component is not ButtonLook && component.Moments is { OnClick: true } or { OnPress: true } or { OnDrag: true });
 
     static bool Acts(Node node) => node.EventsIfAny?.Click is not null || Array.Exists(node.Components, component => component.Moments.OnClick);
 
-    /// <summary>Neither the frame around what is chosen nor an effect, which flies or fades away.</summary>
+    /// <summary>Whether the entry is a picture. The frame around a selected cell does not count, nor an effect that moves or fades.</summary>
     static bool IsPicture(in UiList.Entry entry) => entry.Widget is Ornament or Image { Texture.Exists: true } or Image { Sprite: not ("" or "select") }
         && entry.Widget.Alpha * entry.Brush.Alpha > 0.3f && Tween.On(entry.Widget.Node, TweenKind.Move) is null
         && Tween.On(entry.Widget.Node, TweenKind.Fade) is not { To.X: 0 };

@@ -4,28 +4,28 @@ using Frame = Engine.Frame;
 
 namespace Showcase;
 
-/// <summary>Finds what looks broken, in the list from which the interface is drawn. Frames are in pixels of the screen.</summary>
+/// <summary>Finds what looks broken, by the list from which the interface is drawn. All frames are in pixels of the screen.</summary>
 sealed partial class LookCheck
 {
-    /// <summary>Pixels or units that nobody notices.</summary>
+    /// <summary>Differences of so many pixels are not visible enough to count.</summary>
     const float Slack = 3;
-    /// <summary>Levels of a place that name a part of the HUD, and not a row or a number in it.</summary>
+    /// <summary>The first levels of a node's path name a part of the HUD; deeper levels name rows or numbers in it.</summary>
     const int PartDepth = 4;
 
     readonly Node window;
-    /// <summary>Of the window, in the order of drawing.</summary>
+    /// <summary>What is drawn in the window, in the order of drawing.</summary>
     readonly UiList.Entry[] drawn;
 
     LookCheck(Node window) => (this.window, drawn) = (window, [.. Drawn().Where(entry => NodeOf(entry)?.IsWithin(window) == true)]);
 
-    /// <summary>Texts anywhere on the screen that no player should read.</summary>
+    /// <summary>Finds texts anywhere on the screen that no player should read, such as a key without its text.</summary>
     public static IEnumerable<string> OfTexts() =>
         from label in Drawn().Where(IsText).Select(entry => (Label)entry.Widget!)
         let printed = Printed(label)
         where !label.Raw && Unfinished().IsMatch(printed)
         select $"{label.Node.Place} shows \"{printed}\": a key, a colour code or a gap that was not filled";
 
-    /// <summary>Names, bars and hints of the world, and the guide's words, that lie over a button.</summary>
+    /// <summary>Finds buttons that are covered by names, bars or hints of the world, or by the words of the guide.</summary>
     public static IEnumerable<string> OfWorld()
     {
         List<(Node Button, Frame Seen)> buttons = [];
@@ -49,20 +49,20 @@ sealed partial class LookCheck
             where entry.Widget is { } widget && widget.Alpha * entry.Brush.Alpha > 0.1f
             select $"{entry.Widget!.Node.Place} {(entry.Widget switch { Label label => Printed(label), Image image => image.Sprite, _ => "" })}"];
 
-    /// <summary>What can be seen of the HUD: the upper levels of each widget's place.</summary>
+    /// <summary>The visible parts of the HUD, named by the upper levels of their paths.</summary>
     public static HashSet<string> PartsOfHud() =>
         [.. from entry in Drawn()
             where entry.Widget is { } widget && widget.Alpha * entry.Brush.Alpha > 0.1f && widget.Node.Place.StartsWith("ui_main_new/")
             select string.Join('/', entry.Widget!.Node.Place.Split('/').Take(PartDepth))];
 
-    /// <summary>What is wrong with the window's shape at this size of the screen.</summary>
+    /// <summary>The faults in the window's layout at the present size of the screen.</summary>
     public static IEnumerable<string> Of(Node window)
     {
         var check = new LookCheck(window);
         return [.. check.Overflows(), .. check.TextFaults(), .. check.ControlFaults(), .. check.DeafNodes()];
     }
 
-    /// <summary>Labels that still have the text of their layout, although a view holds them or they show a number.</summary>
+    /// <summary>Finds labels that still show the sample text of their layout, although a view should have written them.</summary>
     public static IEnumerable<string> OfSampleTexts(Node window)
     {
         var held = window.All<Component>().Where(component => component.GetType().Assembly == typeof(Game).Assembly)
@@ -113,7 +113,7 @@ sealed partial class LookCheck
         }
     }
 
-    /// <summary>A click goes to the node whose area was hit, so that a node without one never hears of it.</summary>
+    /// <summary>Finds nodes that wait for clicks but have no area, so that no click can reach them.</summary>
     IEnumerable<string> DeafNodes() =>
         from node in drawn.Select(entry => NodeOf(entry)!).Distinct()
         where node.GetOrNull<HitArea>() is null && HearsClicks(node)
@@ -122,7 +122,7 @@ sealed partial class LookCheck
     static bool HearsClicks(Node node) => node.Events.Click is not null || node.GetOrNull<Buttons>() is { KnowsItsNode: true }
         || node.GetOrNull<OpensWindow>() is not null || node.GetOrNull<ClosesWindow>() is not null;
 
-    /// <summary>The upper one stands on a plate of its own, such as a menu that has unfolded over the lower one.</summary>
+    /// <summary>Whether a background between two controls covers the lower one, as under a menu that has unfolded over it.</summary>
     bool IsCoveredBetween(int lower, int upper, Vector2 point) => drawn[(lower + 1)..upper].Any(entry =>
         entry.Widget is { } plate and not Label && !IsButton(plate.Node) && !plate.Node.IsWithin(NodeOf(drawn[lower])!)
         && (plate.Everywhere || entry.Brush.Around(plate.Area).Holds(point)));
@@ -133,7 +133,8 @@ sealed partial class LookCheck
         return entry.Brush.Around(new(at.X - half.X, -at.Y - half.Y, at.X + half.X, half.Y - at.Y));
     }
 
-    /// <summary>The guide's hand points at its button, and only its words must keep clear; a forced step lets nothing else be tapped.</summary>
+    /// <summary>Whether the node belongs to the world's names and hints or to the words of the guide. The guide's hand may cover its button, and
+    /// during a forced step its words may cover anything, since nothing else can be tapped.</summary>
     static bool IsOfWorld(Node? node)
     {
         bool words = false;
@@ -146,11 +147,11 @@ sealed partial class LookCheck
         return false;
     }
 
-    /// <summary>Lists are meant to cut what they scroll.</summary>
+    /// <summary>Whether the clipping cuts a part off. Scrolling lists do not count, as they cut their content on purpose.</summary>
     static bool IsCut(in UiList.Entry entry, Frame seen) => NodeOf(entry)!.Above<ScrollView>() is null
         && seen.Cut(entry.Clip) is var left && (left.Width < seen.Width - Slack || left.Height < seen.Height - Slack);
 
-    /// <summary>Around the letters, without the air above and below a line.</summary>
+    /// <summary>The frame of the letters themselves, without the space above and below the line.</summary>
     static Frame InkOf(Label label)
     {
         var (box, size) = (label.Area, label.PrintedSize);
@@ -160,7 +161,7 @@ sealed partial class LookCheck
         return new(left, top + air, left + size.X, top + size.Y - air);
     }
 
-    /// <summary>The text without the tags that were understood.</summary>
+    /// <summary>The text as the player reads it, without its tags for colours and the like. A tag that is not understood remains.</summary>
     static string Printed(Label label)
     {
         label.SetFor(label.Area.Width);
@@ -194,7 +195,7 @@ sealed partial class LookCheck
     [GeneratedRegex(@"^[A-Za-z]+_[A-Za-z0-9_-]+$|\{\d+(:[^}]*)?\}|\[([0-9a-zA-Z]{6}|-)\]|\\n")]
     private static partial Regex Unfinished();
 
-    /// <summary>Such as "3/5", "120" or "Lv.12".</summary>
+    /// <summary>Matches texts with numbers, such as "3/5", "120" or "Lv.12".</summary>
     [GeneratedRegex(@"\d/\d|^[ -~]*\d\d[ -~]*$")]
     private static partial Regex Figure();
 }

@@ -2,14 +2,14 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>What a player has at a level who plays every day and pays nothing: blue equipment, a little strengthened, his skill points
-/// spent evenly, his pet and clone, and potions. Fights are balanced for him.</summary>
+/// <summary>What a player of a level owns if he plays every day and pays nothing: slightly strengthened blue equipment, evenly spent skill points, a
+/// pet, a clone, and potions. Fights are balanced for this player.</summary>
 static class OrdinaryPlayer
 {
     public const int Bottles = 99;
     const int LevelsOfStrengthening = 10;
 
-    /// <summary>The potions for health, each from its level on; those for mana stand ten rows further.</summary>
+    /// <summary>The health potions, each with the level from which on it can be used. The number of the mana potion is higher by ten.</summary>
     static readonly (int From, uint Item)[] potions = [(1, 2100001), (10, 2100002), (20, 2100003), (35, 2100004), (60, 2100005), (80, 2100006)];
     const uint LastForMana = 2100014, ToMana = 10;
 

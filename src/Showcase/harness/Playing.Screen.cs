@@ -1,26 +1,26 @@
 namespace Showcase;
 
-// What the player does with the windows. He touches only what lies on top, and waits a while for what is not there yet.
+// What the player does with the windows. He can tap only what nothing covers, and waits for a while if a control is not there yet.
 partial class Playing
 {
-    /// <summary>Seconds after a tap: the realm has answered by then.</summary>
+    /// <summary>Seconds to wait after a tap, in which the realm answers.</summary>
     const float AfterTap = 0.1f;
     const float WhileCovered = 5;
-    /// <summary>A list may still glide. As a part of the screen's height.</summary>
+    /// <summary>Taps within this distance count as taps at the same place, since a list may still scroll. As a part of the screen's height.</summary>
     const float NearLastTap = 0.1f;
 
     Vector2 lastTap;
 
-    /// <summary>The active node at a path such as "ui_bag/close", in the topmost window that has it; null if there is none. Levels
-    /// may be left out of the path.</summary>
+    /// <summary>The active node at a path such as "ui_bag/close", in the topmost window that has one, or null. The path may leave out
+    /// levels.</summary>
     public static Node? Find(string path) => TopFirst().Select(top => Below(top, path.Split('/'))).FirstOrDefault(node => node is not null);
 
     public static bool CanTap(Node node) => Tapping.Obstacle(node, out _) is null;
 
-    /// <summary>These words stand somewhere on the screen.</summary>
+    /// <summary>Whether these words can be read anywhere on the screen.</summary>
     public static bool Shows(string words) => LabelsWith(words).Any();
 
-    /// <summary>Takes the way into a window that its sample takes.</summary>
+    /// <summary>Opens a window in the same way as its sample does.</summary>
     public Playing Open(string window)
     {
         var sample = Sample.Find(window) ?? throw new Trouble($"The window {window} has no sample.");
@@ -29,14 +29,14 @@ partial class Playing
         return this;
     }
 
-    /// <summary>Only for a window to which no way leads but a script of the server.</summary>
+    /// <summary>Opens a window directly. Only for windows that nothing but a script of the server opens.</summary>
     public Playing OpenAsScript(string window, object? args = null)
     {
         UIManager.Instance.openWindowUI(window, args);
         return Wait(AfterTap);
     }
 
-    /// <summary>Waits until there is such a node.</summary>
+    /// <summary>Waits until there is an active node at this path.</summary>
     public Node See(string path)
     {
         Await(() => Find(path) is not null, what: path);
@@ -45,10 +45,10 @@ partial class Playing
 
     public Playing Gone(string path) => Await(() => Find(path) is null, what: $"the end of {path}");
 
-    /// <summary>Waits until these words can be read somewhere.</summary>
+    /// <summary>Waits until these words can be read anywhere on the screen.</summary>
     public Playing Read(string words) => Await(() => Shows(words), what: $"the words {words}");
 
-    /// <summary>What the label at the path says, or the first one below it.</summary>
+    /// <summary>The text of the label at this path, or of the first label below it.</summary>
     public string TextOf(string path) =>
         See(path).All<Label>() is [var label, ..] ? label.Text : throw Complaints.Failure($"{path} has no text.");
 
@@ -56,18 +56,19 @@ partial class Playing
 
     public Playing DoubleTap(string path) => Tap(path).TapAgain();
 
-    /// <summary>At the place of the last tap, whatever lies there by now, and faster than a hand that means two clicks.</summary>
+    /// <summary>Taps at the place of the last tap, whatever lies there by now. This tap comes faster than a person can tap twice on
+    /// purpose.</summary>
     public Playing TapAgain() => Drag(lastTap, lastTap, Frame);
 
-    /// <summary>The last tap would meet this node now.</summary>
+    /// <summary>Whether another tap at the place of the last one would hit this node.</summary>
     public bool MeetsAgain(Node node) => ReferenceEquals(Picking.At(lastTap), node);
 
-    /// <summary>As a hand does that was already on its way: whatever lies there by now, and whether or not it answers.</summary>
+    /// <summary>Taps at the place of a node without waiting until it is free, like a finger that is already on its way.</summary>
     public Playing TapBlindly(string path) => TapAt(PointOf(See(path)));
 
     public Playing Tap(Node target) => Tap(() => target, target.Place);
 
-    /// <summary>Taps the control that carries these words. The whole text goes before a part of one.</summary>
+    /// <summary>Taps the control with these words. A control with exactly this text is preferred to a longer one.</summary>
     public Playing TapText(string words) => Tap(() =>
     {
         Node[] controls = [.. LabelsWith(words).OrderBy(label => label.Text != words).Select(label => ControlOf(label.Node)).OfType<Node>()];
@@ -77,7 +78,7 @@ partial class Playing
     public static IEnumerable<string> OpenWindows =>
         UIManager.Instance._openWindowName.Where(name => UIManager.Instance.getUIFromMemory(name) is { Active: true });
 
-    /// <summary>Some window is open that Escape closes.</summary>
+    /// <summary>Whether any window is open that Escape would close.</summary>
     public static bool AsksForEscape => OpenWindows.Any(UIManager.ClosesByEscape);
 
     public Playing CloseWindows() => Insist(() => Press(Key.Escape), () => !IsInWorld || !AsksForEscape, every: 0.3f);
@@ -89,17 +90,17 @@ partial class Playing
     public static IEnumerable<Node> ControlsOn(Node top, string words) => top.All<Label>()
         .Where(label => label.Alpha > 0 && label.Text.Contains(words)).Select(label => ControlOf(label.Node)).OfType<Node>().Distinct().Where(CanTap);
 
-    /// <summary>Says yes to the question on the screen.</summary>
+    /// <summary>Answers the question on the screen with yes.</summary>
     public Playing Confirm() => Tap("btn_sure");
 
-    /// <summary>Writes over what stands in the input.</summary>
+    /// <summary>Replaces the text of an input field.</summary>
     public Playing Type(string path, string text)
     {
         Tap(path).See(path).Get<TextInput>().Text = "";
         return Write(text);
     }
 
-    /// <summary>Writes into whatever has the focus.</summary>
+    /// <summary>Types a text into the input field that has the focus.</summary>
     public Playing Write(string text)
     {
         Note($"writing {text}");
@@ -118,7 +119,7 @@ partial class Playing
         return Wait(AfterTap);
     }
 
-    /// <summary>A long press.</summary>
+    /// <summary>Presses a control for some seconds.</summary>
     public Playing Hold(string path, float seconds)
     {
         var point = PointOf(Reach(() => Find(path), path));
@@ -127,7 +128,7 @@ partial class Playing
 
     public Playing Drag(string from, string to) => Drag(PointOf(Reach(() => Find(from), from)), PointOf(See(to)), 0.3f);
 
-    /// <summary>The screen locks itself after a minute without a touch, and by a button.</summary>
+    /// <summary>Unlocks the screen, which locks itself after a minute without a touch, or by a button.</summary>
     public void Unlock()
     {
         if ((Find("ScreenLockPanel/Button_Deblocking") ?? Find("ScreenLockPanel/mask")) is { } key && Tapping.Tap(key)) Wait(AfterTap);
@@ -140,7 +141,7 @@ partial class Playing
         Note($"a tap on {what}");
         Tapping.Tap(target);
         Wait(AfterTap);
-        // A list may have moved it since it was looked for.
+        // The place of the pointer is kept, since a scrolling list may have moved the control before the tap.
         lastTap = Input.Pointer;
         return this;
     }
@@ -148,7 +149,8 @@ partial class Playing
     static bool IsTooSoon(Node target) => SecondClick.MayBe(target, PointOf(target), NearLastTap)
         || SecondClick.MeetsSomethingNew(target, PointOf(target), NearLastTap) || SecondClick.TurnsBack(target, PointOf(target));
 
-    /// <summary>Waits until the node is there and free, and scrolls to it. It is looked up anew each time, as lists are redrawn.</summary>
+    /// <summary>Waits until the node is there and nothing covers it, and scrolls to it. The node is searched anew in each frame, as lists are
+    /// redrawn.</summary>
     Node Reach(Func<Node?> find, string what)
     {
         Await(() => find() is not null, what: what);
@@ -177,7 +179,7 @@ partial class Playing
         return Wait(AfterTap);
     }
 
-    /// <summary>Drags by so many pixels, y up.</summary>
+    /// <summary>Drags the node by a distance in pixels, with y pointing up.</summary>
     public Playing Drag(Node from, Vector2 by) => Drag(PointOf(from), PointOf(from) + by, 0.3f);
 
     /// <summary>Taps the character at an index of the label's text.</summary>
@@ -189,7 +191,7 @@ partial class Playing
 
     public static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
 
-    /// <summary>Brings a node to the middle of the list that holds it, if one does.</summary>
+    /// <summary>Scrolls the list that holds the node, if there is one, until the node is in its middle.</summary>
     static void ScrollTo(Node node)
     {
         if (node.Parent?.Above<ScrollView>() is not { } list || !Matrix4x4.Invert(list.Node.WorldMatrix, out var toList)) return;
@@ -205,7 +207,7 @@ partial class Playing
     static IEnumerable<Node> TopFirst() => UIManager.Instance._openWindowName.Where(name => name != "ui_root").Reverse()
         .Select(UIManager.Instance.getUIFromMemory).OfType<Node>().Concat(World.Roots);
 
-    /// <summary>A path that leaves out no level goes first.</summary>
+    /// <summary>Finds a node by the names of its path. A node whose path leaves out no level is preferred.</summary>
     static Node? Below(Node node, ReadOnlySpan<string> names)
     {
         if (!node.ActiveInTree) return null;

@@ -1,6 +1,6 @@
 namespace Showcase;
 
-// What the player does in the world, and what the realm does to him meanwhile.
+// What the player does in the world, and what the realm does to him.
 partial class Playing
 {
     const string Hud = "ui_main_new", Talk = "ui_task_dialog";
@@ -15,14 +15,14 @@ partial class Playing
 
     public static bool IsIn(uint map) => IsInWorld && SceneManager.Instance.currentMapID == map;
 
-    /// <summary>The realm gives the player something now, with all the notices of a gain.</summary>
+    /// <summary>The realm gives the player an item, and tells him so as for any other gain.</summary>
     public Playing Give(uint item, int count = 1)
     {
         PreparedRole.Give(OnRealm, item, count);
         return Wait(AfterTap);
     }
 
-    /// <summary>The realm counts an activity as if the player had done it.</summary>
+    /// <summary>The realm counts an activity as done, although the player has not played it.</summary>
     public Playing Count(int activity, int times = 1)
     {
         for (int i = 0; i < times; i++) Realm.Events.Finish(OnRealm, Realm.Deed.Activity, activity);
@@ -30,16 +30,16 @@ partial class Playing
         return this;
     }
 
-    /// <summary>The realm raises the player to this level; what opens by it has been announced afterwards.</summary>
+    /// <summary>The realm raises the player to this level. Returns after all features that open on the way have been announced.</summary>
     public Playing RiseTo(int level)
     {
         PreparedRole.RaiseLevel(OnRealm, level);
         return Wait(1).Await(() => !UIManager.Instance.isWindowOpen(NewFunctionView.Window), patience: 200);
     }
 
-    /// <summary>A step that raises something whose power the page names: that figure must grow by as much as the player's power.</summary>
-    /// <param name="figure">The label with the page's figure.</param>
-    /// <param name="power">That of somebody else whom the step makes stronger, as the clone.</param>
+    /// <summary>Performs a step that raises the power which a page shows. The shown number must grow by as much as the power itself.</summary>
+    /// <param name="figure">The path of the label that shows the power.</param>
+    /// <param name="power">Reads the power, if the step strengthens somebody else than the player, such as his clone.</param>
     public Playing Gain(string figure, Action step, Func<int>? power = null)
     {
         power ??= () => (int)OnRealm.Role.Power;
@@ -69,7 +69,7 @@ partial class Playing
         return Insist(() => Tap(fold), () => Find(button) is not null, tries: 3).Tap(button);
     }
 
-    /// <summary>The realm puts the player at a cell of a map, or at its entrance.</summary>
+    /// <summary>The realm moves the player to a cell of a map, or to the map's entrance.</summary>
     public Playing GoTo(uint map, (int X, int Z)? cell = null)
     {
         var entrance = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
@@ -78,7 +78,8 @@ partial class Playing
         return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").HearAll();
     }
 
-    /// <summary>Opens the talk with somebody whose name has these words. If he is out of sight, the realm puts the player before him.</summary>
+    /// <summary>Opens the talk with the NPC whose name contains these words. If the NPC is out of sight, the realm moves the player to him
+    /// first.</summary>
     public Playing TalkTo(string name)
     {
         var npc = NPCManager.Instance.NpcHash.Values.Where(one => one.npcName.Contains(name)).OrderBy(one => !IsIn(one.mapID)).FirstOrDefault()
@@ -88,15 +89,15 @@ partial class Playing
         return Insist(() => TapFigure(npc._sceneNPC!), () => Find(Talk) is not null, what: $"a talk with {name}");
     }
 
-    /// <summary>Chooses the line of the talk that has these words.</summary>
+    /// <summary>Chooses the line of the talk that contains these words.</summary>
     public Playing Answer(string words) => Tap(
         () => Find($"{Talk}/taskList")?.Children.FirstOrDefault(line => line.All<Label>().Any(label => label.Text.Contains(words))),
         $"the answer {words}");
 
-    /// <summary>Points at a place of the map and presses.</summary>
+    /// <summary>Taps a place on the ground.</summary>
     public Playing TapGround(Vector3 place) => TapAt(Global.cameraMain!.ToScreen(place with { Y = 0 }).AsVector2());
 
-    /// <summary>Presses on somebody in the world.</summary>
+    /// <summary>Taps a figure in the world.</summary>
     public Playing TapFigure(Node figure) => TapAt(ChestOf(figure));
 
     Playing TapAt(Vector2 point)
@@ -108,9 +109,10 @@ partial class Playing
 
     static Vector2 ChestOf(Node figure) => Global.camera!.ToScreen(figure.WorldPosition + new Vector3(0, Chest, 0)).AsVector2();
 
-    /// <summary>In the middle of the screen, clear of the HUD.</summary>
+    /// <summary>Whether the figure stands near the middle of the screen, where the HUD does not cover it.</summary>
     static bool IsInView(Node figure) => (ChestOf(figure) / App.ScreenSize - new Vector2(0.5f)).Length() < 0.25f;
 
-    /// <summary>He may stand on another map, so the grid of the present one cannot tell.</summary>
+    /// <summary>The cell at which the player stops to talk to this NPC. It is computed without the map's grid, since the NPC may stand on another
+    /// map.</summary>
     static (int, int) CellBefore(NPC npc) => ((int)(npc.pathLocatePos.X / PathGrid.CellSize), (int)(npc.pathLocatePos.Z / PathGrid.CellSize));
 }

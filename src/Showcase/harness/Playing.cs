@@ -5,17 +5,19 @@ using System.Runtime.CompilerServices;
 namespace Showcase;
 
 /// <summary>
-/// The real game against the real realm, on one stepped clock and in a world that is thrown away. Tests, samples and chapters
-/// all play through it. It is strict: see <see cref="Showcase.Complaints"/>. Here are its life and its time; the other files hold
-/// what the player does on the screen and in the world.
+/// Plays the real client against the real realm, on one clock that advances step by step, and in a temporary world. Tests, samples and chapters all
+/// play through this class. Any complaint fails them: see <see cref="Showcase.Complaints"/>. This file starts, stops and advances the game; the other
+/// files hold what the player does on the screen and in the world.
 /// </summary>
 sealed partial class Playing(Setup setup) : IDisposable
 {
     const float Patience = 30, RealPatience = 60;
-    /// <summary>The role enters in this frame however long the start was, so that a further table changes nobody's luck.</summary>
+    /// <summary>The role enters the world in this frame, however long the start has taken. So random results stay the same when a table is
+    /// added.</summary>
     const int StartFrames = 240;
     const float BetweenPings = 5;
-    /// <summary>Messages that wait at once, as after a log-in. A real frame has no time for so many; a longer one stands for several.</summary>
+    /// <summary>How many waiting messages count as a crowd, as after a login. A real frame can't handle so many; a longer frame stands for several
+    /// real ones.</summary>
     int Crowd => (int)(900 * Frame);
 
     readonly DirectoryInfo folder = NewFolder();
@@ -24,7 +26,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     string? account;
     uint roleId;
     bool awaitsRole;
-    /// <summary>The game's own realm ends with it; that of another game goes on.</summary>
+    /// <summary>Whether the realm belongs to this game and stops with it. The realm of another game goes on.</summary>
     bool OwnsRealm => setup.Realm is null;
 
     float Frame => setup.Frame;
@@ -33,7 +35,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     public Realm.Server Server { get; private set; } = null!;
     public Complaints Complaints { get; } = new();
     Promises Promises => field ??= new(Complaints);
-    /// <summary>All that the client has logged, which includes its passing messages to the player.</summary>
+    /// <summary>All texts that the client has logged, including its short messages to the player.</summary>
     public List<string> Texts { get; } = [];
 
     static DirectoryInfo NewFolder()
@@ -48,13 +50,13 @@ sealed partial class Playing(Setup setup) : IDisposable
         }
     }
 
-    /// <summary>What the player does now, in words. A line of a chapter holds many steps, so failures name the last one.</summary>
+    /// <summary>Notes the player's present step in words. Failures name it, as one line of a chapter holds many steps.</summary>
     void Note(string step) => Complaints.Step = step;
 
-    /// <summary>Plays a frame of the other client in this world, if there is one.</summary>
+    /// <summary>Advances the other client in this world by a frame, if there is one.</summary>
     public Action<float>? StepOther { get; set; }
 
-    /// <summary>Without it client and realm hear nothing of each other, and nobody answers a dial.</summary>
+    /// <summary>Whether client and realm can reach each other. If not, messages don't arrive, and new connections fail.</summary>
     public bool HasNetwork
     {
         get;
@@ -65,10 +67,10 @@ sealed partial class Playing(Setup setup) : IDisposable
         }
     }
 
-    /// <summary>The player as the realm has him.</summary>
+    /// <summary>The player's object in the realm.</summary>
     public Realm.Player OnRealm => Server.Players.GetValueOrDefault(roleId) ?? Server.Players.Values.First();
 
-    /// <summary>A game without a window, in which this role has just entered the world.</summary>
+    /// <summary>Starts a game without a visible window, and enters the world with this role.</summary>
     public static Playing As(PreparedRole role)
     {
         var game = new Playing(new());
@@ -83,14 +85,15 @@ sealed partial class Playing(Setup setup) : IDisposable
         }
     }
 
-    /// <summary>Starts the game as on a new machine, for what comes before the world.</summary>
+    /// <summary>Starts the game as on a new machine, up to the first window. For steps that come before the world.</summary>
     public Playing Start()
     {
         Open(setup.Date, agreed: false);
         return this;
     }
 
-    /// <summary>Starts the game and logs in with this role. If one plays already, he stays: so samples can be used as ways in.</summary>
+    /// <summary>Starts the game and logs in with this role. If a role is already in the world, it stays, so that a sample can begin with another
+    /// sample.</summary>
     public Playing Enter(PreparedRole role)
     {
         if (host is not null && !awaitsRole) return this;
@@ -110,15 +113,15 @@ sealed partial class Playing(Setup setup) : IDisposable
         return this;
     }
 
-    /// <summary>Another player comes into the world; he needs a name of his own. If he has been there before, he is as he was.</summary>
+    /// <summary>Another player, with a name of his own, enters the world. If this name was there before, the role comes back as it was.</summary>
     public Guest Join(PreparedRole role) =>
         Server.Accounts.All.FirstOrDefault(account => account.Roles.Exists(one => one.Name == role.Name)) is { } known
             ? new(Server, known) : new(Server, role);
 
-    /// <summary>Logs out and in again, while client and realm go on running.</summary>
+    /// <summary>Logs out and in again, while the client and the realm go on running.</summary>
     public Playing Relogin() => LogOut().LogIn();
 
-    /// <param name="meanwhile">What others do while he is away.</param>
+    /// <param name="meanwhile">What others do while the player is logged out.</param>
     public Playing Relogin(Action meanwhile)
     {
         LogOut();
@@ -126,15 +129,15 @@ sealed partial class Playing(Setup setup) : IDisposable
         return LogIn();
     }
 
-    /// <summary>Logs out. The client goes on running, and the next <see cref="Enter"/> brings another role, in a new world.</summary>
+    /// <summary>Logs out. The client goes on running, and the next <see cref="Enter"/> starts a new world with another role.</summary>
     public Playing MakeWayForNextRole(bool? rich)
     {
         (setup, awaitsRole) = (setup with { Rich = rich }, true);
         return LogOut();
     }
 
-    /// <summary>Ends client and realm, starts both from what they have saved, and logs in again.</summary>
-    /// <param name="date">When the realm opens again; else at once.</param>
+    /// <summary>Stops the client and the realm, starts both again from what they have saved, and logs in.</summary>
+    /// <param name="date">The realm's time at the new start; by default no time has passed.</param>
     public Playing Restart(string? date = null)
     {
         var now = date is null ? Server.Clock : DateOf(date);
@@ -143,7 +146,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         return LogIn();
     }
 
-    /// <summary>The game and its world go on by so many seconds.</summary>
+    /// <summary>Lets this number of seconds pass in the game and its world.</summary>
     public Playing Wait(float seconds)
     {
         for (int left = Math.Max((int)MathF.Round(seconds / Frame), 1); left > 0; left--)
@@ -156,7 +159,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         return this;
     }
 
-    /// <summary>Sets the realm's clock, such as to "2026-01-06 00:01", and waits until the client has heard of it.</summary>
+    /// <summary>Sets the realm's clock, such as to "2026-01-06 00:01", and waits until the client shows the new time.</summary>
     public Playing SkipTo(string date) => Skip(DateOf(date) - Server.Clock);
 
     public Playing Skip(TimeSpan time)
@@ -166,12 +169,12 @@ sealed partial class Playing(Setup setup) : IDisposable
         return Wait(BetweenPings + 0.5f);
     }
 
-    /// <summary>Waits until it is so, at most so many seconds of the game.</summary>
+    /// <summary>Waits until the condition holds. Fails after this number of seconds of game time.</summary>
     public Playing Await(Func<bool> done, float patience = Patience, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         for (var clock = Stopwatch.StartNew(); !done(); patience -= Frame)
         {
-            // Before the world, the game waits for the web services, which answer in real time.
+            // Before it enters the world, the game waits for the web services, which answer in real time.
             bool waitsForWeb = !Global.m_bInGame && clock.Elapsed.TotalSeconds < RealPatience;
             if (patience < 0 && !waitsForWeb) throw Complaints.Failure($"The player waits in vain for {what}");
             Wait(Frame);
@@ -180,7 +183,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         return this;
     }
 
-    /// <summary>Does something again and again until it has worked: others live in the world too, and get in the way.</summary>
+    /// <summary>Repeats an action until it has worked, since other players and monsters can get in the way.</summary>
     public Playing Insist(Action deed, Func<bool> done, int tries = 15, float every = 1, [CallerArgumentExpression(nameof(done))] string what = "")
     {
         while (!done())
@@ -192,19 +195,20 @@ sealed partial class Playing(Setup setup) : IDisposable
         return this;
     }
 
-    /// <summary>It must be so now.</summary>
+    /// <summary>Fails unless the condition holds at this moment.</summary>
     public Playing Check(bool holds, [CallerArgumentExpression(nameof(holds))] string what = "") =>
         holds ? this : throw Complaints.Failure($"It is not so: {what}");
 
-    /// <summary>A complaint with these words must come, and is no fault.</summary>
+    /// <summary>A complaint with these words must come, and does not fail the test.</summary>
     public Playing Expect(string words)
     {
         Complaints.Expect(words);
         return this;
     }
 
-    /// <summary>Lets things settle, reads all texts on the screen for faults and, in a window, keeps a picture.</summary>
-    /// <param name="words">What the player has done; they name the file.</param>
+    /// <summary>Waits until the screen is at rest, searches all texts on it for faults and, if the game has a visible window, saves a
+    /// picture.</summary>
+    /// <param name="words">What the player has done, as the name of the picture's file.</param>
     public Playing Picture(string words, float settle = 1)
     {
         Wait(settle);
@@ -218,7 +222,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         if (setup.PictureFile is { } file) host?.SavePicture(file(words.Replace(' ', '-').Replace('/', '-')));
     }
 
-    /// <summary>From here on a person plays, in real time, until he closes the window.</summary>
+    /// <summary>Lets a person play in real time, until he closes the window.</summary>
     public void HandOver()
     {
         new Node("realm") { Persistent = true }.Add<RealmClock>(clock => clock.Server = Server);
@@ -287,8 +291,8 @@ sealed partial class Playing(Setup setup) : IDisposable
         return server;
     }
 
-    /// <summary>An empty world. Its role gets another id, since the client keeps files by it. Its port is another one too: any
-    /// program may have taken the old one meanwhile.</summary>
+    /// <summary>Starts an empty world. Its role gets another id, as the client names its files after it, and its port is a new one, as another
+    /// program may have taken the old port.</summary>
     void ReplaceRealm(DateTime? date)
     {
         Server.Dispose();
@@ -307,7 +311,8 @@ sealed partial class Playing(Setup setup) : IDisposable
         return Await(() => IsAtTitle).Wait(0.5f);
     }
 
-    /// <summary>The realm stands still meanwhile, so that its time does not depend on the machine's speed.</summary>
+    /// <summary>Starts the client up to its login scene. The realm's clock stands still until then, so that its time does not depend on the machine's
+    /// speed.</summary>
     void ReachLoginScene()
     {
         for (var clock = Stopwatch.StartNew(); Scenes.Current != Constant.CREATE_ROLE_SCENE || Time.Frame < StartFrames; Host.Step())
@@ -318,7 +323,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         Dice.Load(1);
     }
 
-    /// <summary>Takes the place of the forms and the web services, which the newcomer's chapter plays.</summary>
+    /// <summary>Logs in directly, without the forms and the web services. The newcomer's chapter plays those.</summary>
     Playing LogIn()
     {
         Note("the login");
@@ -332,7 +337,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         return Await(() => IsInWorld, what: "the world").HearAll();
     }
 
-    /// <summary>The client has taken the many messages of a log-in or of a new map.</summary>
+    /// <summary>Waits until the client has handled the many messages that follow a login or a change of map.</summary>
     Playing HearAll() => Await(() => MessageManager.Instance.Waiting().Length < Crowd).Wait(0.5f);
 
     void Stop()

@@ -1,9 +1,10 @@
 namespace Showcase;
 
-/// <summary>The role that a test, a sample or a chapter begins with. It is created as any other and then given all this.</summary>
-/// <param name="Rich">Has plenty of every currency but energy, and the materials that features give by <see cref="EquipsAttribute"/>.</param>
-/// <param name="Date">The realm's time, such as "2027-01-02 19:55"; else a Monday morning without events.</param>
-/// <param name="With">Prepares anything else on the realm, last of all and before the client logs in.</param>
+/// <summary>The role with which a test, a sample or a chapter begins. It is created like any other role, and then gets all this.</summary>
+/// <param name="Rich">Whether the role owns plenty of every currency but energy, and the materials that features give by
+/// <see cref="EquipsAttribute"/>.</param>
+/// <param name="Date">The realm's time, such as "2027-01-02 19:55"; by default a Monday morning without events.</param>
+/// <param name="With">Prepares anything else in the realm. Called last, but before the client logs in.</param>
 sealed record PreparedRole(
     int Level = 1,
     (uint Item, int Count)[]? Items = null,
@@ -23,8 +24,8 @@ sealed record PreparedRole(
     static readonly Action<Realm.Player, PreparedRole>[] features =
         [.. Script.Marked<EquipsAttribute>().Select(found => found.Method.CreateDelegate<Action<Realm.Player, PreparedRole>>())];
 
-    /// <summary>For a person who wants to see all: the arena and others open only some days after their world, the story has come as
-    /// far as the role and given him his first horse, and he carries potions of his level.</summary>
+    /// <summary>A role for a person who wants to see everything. Its world is some days old, so that the arena and other features are open; the story
+    /// has come as far as the role's level, and the role has its first horse and potions.</summary>
     public static PreparedRole InOpenWorld(int level) => new(level, With: static player =>
     {
         player.Server.State<Realm.WorldDays>().Opened = DateOnly.FromDateTime(player.Server.Clock).AddDays(-3);
@@ -37,10 +38,10 @@ sealed record PreparedRole(
 
     public void ApplyTo(Realm.Player player)
     {
-        // The egg that comes with the first levels would take a place in the bag.
+        // The pet's egg that a role gets at its first levels would take a place in the bag.
         if (Level > 1) PreparedPets.SkipFirstEgg(player);
         RaiseLevel(player, Level);
-        // What is named comes first, so that its places in the bag don't depend on other features.
+        // The named items come first, so that their places in the bag don't depend on what other features give.
         foreach (var (item, count) in Items ?? []) Give(player, item, count);
         Give(player, Realm.Money.Of(eGoldType.gold, 1).Item, Rich ? Math.Max(Gold, MuchGold) : Gold);
         Give(player, Realm.Money.Of(eGoldType.zuanshi, 1).Item, Rich ? Math.Max(Diamonds, MuchOfOthers) : Diamonds);
@@ -54,7 +55,7 @@ sealed record PreparedRole(
         player.RestoreFully();
     }
 
-    /// <summary>By experience, so that every feature hears of each level.</summary>
+    /// <summary>Raises the player's level by experience, so that every feature hears of each level.</summary>
     public static void RaiseLevel(Realm.Player player, int level)
     {
         while (player.Level < level)
@@ -72,7 +73,7 @@ sealed record PreparedRole(
     }
 }
 
-/// <summary>Marks a <c>static void Equip(Realm.Player player, PreparedRole role)</c>, by which a feature gives every prepared role
-/// what suits its level, and a rich one its materials. All features share one bag: give few stacks.</summary>
+/// <summary>Marks a <c>static void Equip(Realm.Player player, PreparedRole role)</c> by which a feature gives every prepared role what suits its
+/// level, and a rich role also the feature's materials. All features share one bag, so each should give only a few stacks.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class EquipsAttribute : Attribute;

@@ -3,42 +3,44 @@ using System.Numerics;
 namespace Showcase;
 
 /// <summary>
-/// Presses every control of a sample's window that can be seen, also those that pressing brings to light, and says yes to what it
-/// is asked. Each page is looked at in three shapes of the screen. When a press has taken away the way to the other controls, the
-/// window is opened again, with the presses that led to them; only if that does not help, a new game is started.
-/// What has taken money is pressed again, with all that led to it: it must take it for the same thing. Yuan are only taken in the
-/// window that asks how to pay.
-/// When the day is used up, each button must still do something or say why not, and none may go on asking by itself.
+/// Presses every visible control of a sample's window, also the controls that appear by pressing others, and answers questions with yes. Checks the
+/// look of each page in three shapes of the screen. If a press has closed the way to the remaining controls, the window is opened again and the
+/// presses that led to them are repeated; if that does not help, a new game starts. A press that costs money is repeated, and must pay for the same
+/// thing again. Yuan may be paid only in the window that asks how to pay. When the player has used up his day, each button must still do something or
+/// say why not, and the client may not go on sending a request by itself.
 /// </summary>
 sealed class Presser(Sample sample, bool rich)
 {
     const string Waiting = "ui_waitting";
-    /// <summary>The rows of a list are alike, so only the first are pressed.</summary>
+    /// <summary>The rows of a list are alike, so only this number of rows is pressed.</summary>
     const int RowsOfAList = 2;
-    /// <summary>The last turn. Only the rich role takes it: the other leaves the window to Escape.</summary>
+    /// <summary>The turn of the controls that close the window: the last one. Only the rich role presses them, and the other role leaves by
+    /// Escape.</summary>
     const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
-    /// <summary>Seconds. A hand that sees nothing happen presses again, still before the answer, and a slow one does so always.</summary>
+    /// <summary>Seconds until an answer arrives on a slow connection, and until an impatient player presses again. The second press comes before the
+    /// answer.</summary>
     const float LateAnswer = 0.7f, SecondPress = 0.35f;
-    /// <summary>Until the pressing begins.</summary>
+    /// <summary>Seconds until an answer arrives on the way into the window, before the pressing begins.</summary>
     const float LateOnTheWay = 0.3f;
-    /// <summary>Seconds from one message to the next that comes unasked, as in a hunt.</summary>
+    /// <summary>Seconds between two messages that the realm sends without a request, as it does during a hunt.</summary>
     const float BetweenNews = 0.2f;
 
-    /// <summary>These say a level or a day, so that the same press means the next one afterwards.</summary>
+    /// <summary>Requests that contain a level or a day. If the same press is repeated, they ask for the next one.</summary>
     static readonly eC2GType[] countingUp =
         [eC2GType.C2G_AskUseItem, eC2GType.ToGSFromGC_GCAskSetSkillShortcut, eC2GType.C2G_GCGuildSkillLearnReq, eC2GType.C2G_AskLoginAward];
 
-    /// <summary>What the client says by itself.</summary>
+    /// <summary>Requests that the client sends without a press.</summary>
     static readonly eC2GType[] walking = [eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove];
 
-    /// <summary>Where one click chooses, the next one means more: it empties a slot of skills, or opens the window of the team.</summary>
+    /// <summary>Requests that a second click may send, since the first has only selected something: one empties a slot of skills, the other opens the
+    /// window of the team.</summary>
     static readonly eC2GType[] followChoice = [eC2GType.ToGSFromGC_GCAskSetSkillShortcut, eC2GType.C2G_GCSearchTeamTargetTypeReq];
 
     static readonly (string Name, int Width, int Height)[] shapes = [("4:3", 1024, 768), ("21:9", 1680, 720), ("16:9", 1334, 750)];
 
-    /// <summary>The controls that were seen and not pressed yet, by their keys, each with the presses that led to it.</summary>
+    /// <summary>The keys of the controls that were seen but not pressed yet, each with the presses that lead to its control.</summary>
     readonly Dictionary<string, string[]> waiting = [];
     readonly HashSet<string> known = [], pages = [], soughtAgain = [];
     readonly Dictionary<string, string> flaws = [];
@@ -48,16 +50,17 @@ sealed class Presser(Sample sample, bool rich)
     bool opensAgain = true, looks = true;
     FailingLink? failing;
     LateLink? late;
-    /// <summary>Of the link that was made last. Null where no press is repeated.</summary>
+    /// <summary>The requests on the latest connection. Null if no press is repeated.</summary>
     RequestLog? log;
 
     public bool DayIsUsedUp { get; init; }
-    /// <summary>Each control gets a second click at once, from an unsteady hand on a slow link, and a third one if nothing has happened. They may
-    /// ask for nothing and cost nothing, whatever else the server tells meanwhile.</summary>
+    /// <summary>Clicks each control a second time at once, like an impatient player on a slow connection, and a third time if the first click has
+    /// sent a request. These extra clicks may send no request and cost nothing, whatever messages arrive meanwhile.</summary>
     public bool Twice { get; init; }
-    /// <summary>The second click comes so late that the answer is there, and meets what lies there by then. On a switch it still does nothing.</summary>
+    /// <summary>The second click comes only after the answer, and hits whatever lies at its place by then. It may still not undo the first
+    /// click.</summary>
     public bool Slowly { get; init; }
-    /// <summary>The keys of the controls, in their order.</summary>
+    /// <summary>The keys of the pressed controls, in the order of the presses.</summary>
     public List<string> Pressed { get; } = [];
 
     /// <exception cref="Trouble">Something failed or looks broken.</exception>
@@ -67,8 +70,8 @@ sealed class Presser(Sample sample, bool rich)
         while (waiting.Count > 0) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
     }
 
-    /// <summary>Only as far as one visit of the open window reaches, and without judging its look.</summary>
-    /// <param name="link">Fails at the first request that a press sends, which ends the pressing.</param>
+    /// <summary>Presses what can be reached without opening the window again, and does not check its look.</summary>
+    /// <param name="link">A connection that fails at the first request of a press. That ends the pressing.</param>
     public void PressThrough(Playing started, FailingLink? link = null)
     {
         Begin(started);
@@ -81,12 +84,12 @@ sealed class Presser(Sample sample, bool rich)
         (game, lastPress) = (started, "the way in");
         game.See(sample.Window);
         late?.Delay = LateAnswer;
-        // What the window itself has asked for is there before the first press.
+        // The answers to the window's own first requests must arrive before the first press.
         game.Wait(Twice ? LateAnswer + 0.2f : 0.5f).Await(() => !RestsAtFirst.Holds(Playing.Find(sample.Window)));
         windowsAtFirst = OpenWindows();
     }
 
-    /// <param name="wanted">The control for which the sample is played anew.</param>
+    /// <param name="wanted">The key of the control for which the game starts anew, or null at the first start.</param>
     void PlayAndPress(string? wanted) => sample.Run(new()
     {
         Rich = rich, GameLink = inner => log = new(Twice && !Slowly ? late = new(inner, LateOnTheWay) : inner), PlayFrame = PlayFrame,
@@ -110,7 +113,7 @@ sealed class Presser(Sample sample, bool rich)
         foreach (var (flaw, shape) in flaws) game.Complaints.Add($"{flaw} ({shape})");
     });
 
-    /// <summary>False if the way in cannot be taken twice, as when it uses something up.</summary>
+    /// <summary>Opens the window again. False if that is impossible, as when the way into it uses something up.</summary>
     bool Reopen()
     {
         game.Complaints.ThrowIfAny();
@@ -125,11 +128,11 @@ sealed class Presser(Sample sample, bool rich)
         return opensAgain;
     }
 
-    /// <param name="lead">The presses that come first.</param>
+    /// <param name="lead">The keys of the controls to press first.</param>
     void PressAll(string[] lead)
     {
         List<string> route = [];
-        // All presses of this visit, each with the controls that it has brought.
+        // All presses since the window was opened, each with the controls that have appeared by it.
         List<(string Key, string[] Brought)> way = [];
         var controls = Controls();
         foreach (string key in lead)
@@ -147,7 +150,7 @@ sealed class Presser(Sample sample, bool rich)
             Press(next);
         }
 
-        // A press belongs to the route if it has brought other controls.
+        // Presses a control. The press becomes a part of the route to other controls if any have appeared by it.
         void Press(string key)
         {
             lastPress = key;
@@ -164,8 +167,8 @@ sealed class Presser(Sample sample, bool rich)
             if (brought.Length > 0) route.Add(key);
         }
 
-        // A purchase may close what led to it, such as a counter or a question. Then all is pressed again from there on, and from
-        // the beginning if the window has closed, too.
+        // Makes a control visible again after a purchase has closed the question or the panel that held it. Repeats the presses that led to it, and
+        // opens the window first if it was closed, too.
         bool IsReachedAgain(string key)
         {
             int from = way.Count;
@@ -196,7 +199,7 @@ sealed class Presser(Sample sample, bool rich)
         }
     }
 
-    /// <summary>One number in it has grown by one.</summary>
+    /// <summary>Whether the second request differs from the first only in one number that is higher by one.</summary>
     static bool IsNext(BigInteger said, BigInteger now)
     {
         var step = now - said;
@@ -204,7 +207,7 @@ sealed class Presser(Sample sample, bool rich)
         return step.IsOne;
     }
 
-    /// <returns>What was asked for, if it has cost anything.</returns>
+    /// <returns>The requests that the press has sent, if it has cost anything.</returns>
     List<(eC2GType Id, BigInteger Content)> Paid(Action press)
     {
         var (role, link) = (game.OnRealm.Role, log!);
@@ -215,7 +218,8 @@ sealed class Presser(Sample sample, bool rich)
         return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..].FindAll(request => !walking.Contains(request.Id)) : [];
     }
 
-    /// <summary>A grey one says enough by its look, and whoever wants less than one or more than all may press in vain.</summary>
+    /// <summary>Whether the control is a button that must react. A grey button need not, nor one that changes a number and has reached its
+    /// limit.</summary>
     static bool IsReadyButton(Node control) =>
         control.GetOrNull<ButtonLook>() is not null && control.GetOrNull<Image>() is { Grey: false } && control.GetOrNull<HoldRepeat>() is null;
 
@@ -242,7 +246,7 @@ sealed class Presser(Sample sample, bool rich)
             var asked = SecondClick.HasAskedSince(begun) ? LastRequest : default(eC2GType?);
             bool meetsAgain = game.Wait(SecondPress).MeetsAgain(control);
             var after = Look();
-            // On the same button he means it twice, unless that takes back what the first has done.
+            // If the second click hits the same button, the player wants its action twice. It may cost something, but not undo the first click.
             bool heard = TapAgain(goesOnWith: asked, mayCost: meetsAgain);
             game.Wait(LateAnswer);
             if (heard) FindTakenBack(before, after);
@@ -263,15 +267,15 @@ sealed class Presser(Sample sample, bool rich)
             game.Complaints.Add($"The second click takes back what the first has done: {changed}");
     }
 
-    /// <summary>All that can be seen in the window.</summary>
+    /// <summary>All texts and pictures that are visible in the window.</summary>
     HashSet<string> Look() => [.. LookCheck.Seen().Where(one => one.StartsWith(sample.Window))];
 
     eC2GType LastRequest => log!.Requests.FindLast(one => !RoutineRequests.Include(one.Id)).Id;
 
-    /// <summary>Its effect is known before the answer to the first click has come.</summary>
-    /// <param name="goesOnWith">It may ask for this, such as for the next row's award.</param>
-    /// <param name="mayCost">He means it.</param>
-    /// <returns>False if nobody has heard of it.</returns>
+    /// <summary>Clicks the same place again, and complains at once if this click sends a request or costs something.</summary>
+    /// <param name="goesOnWith">A request that this click may send, such as for the award of the next row.</param>
+    /// <param name="mayCost">Whether the player clicks on purpose, so that the click may cost something.</param>
+    /// <returns>False if no control has reacted to the click.</returns>
     bool TapAgain(eC2GType? goesOnWith = null, bool mayCost = false)
     {
         double first = Time.RealNow;
@@ -287,7 +291,7 @@ sealed class Presser(Sample sample, bool rich)
         return true;
     }
 
-    /// <summary>What purse and bag hold, but for what goes by itself.</summary>
+    /// <summary>The player's currencies and items, without those that are used automatically.</summary>
     Dictionary<string, long> Wealth()
     {
         var role = game.OnRealm.Role;
@@ -305,7 +309,7 @@ sealed class Presser(Sample sample, bool rich)
         host.Step(seconds);
     }
 
-    /// <summary>Answers the questions and closes the windows that a press has opened: they have samples of their own.</summary>
+    /// <summary>Answers the questions and closes the windows that a press has opened, since they have samples of their own.</summary>
     void Settle()
     {
         for (int i = 0; i < MostEscapes && failing is not { HasFailed: true }; i++)
@@ -320,7 +324,7 @@ sealed class Presser(Sample sample, bool rich)
         }
     }
 
-    /// <summary>False if a press has led out of the world.</summary>
+    /// <summary>Closes all windows by Escape. False if a press has led out of the world.</summary>
     bool EscapeToHud()
     {
         game.Await(() => Playing.IsInWorld || Scenes.Current == Constant.CREATE_ROLE_SCENE);
@@ -330,7 +334,7 @@ sealed class Presser(Sample sample, bool rich)
         return true;
     }
 
-    /// <summary>False if the page is known.</summary>
+    /// <summary>Checks the look of the open page in all shapes of the screen. False if the page was checked before.</summary>
     bool LookAtNewPage()
     {
         if (Playing.Find(sample.Window) is not { } window || !pages.Add(PageOf(window))) return false;
@@ -344,7 +348,7 @@ sealed class Presser(Sample sample, bool rich)
         return true;
     }
 
-    /// <summary>Those that can be tapped now. One that is shared by several pages has a key for each.</summary>
+    /// <summary>The controls that can be tapped at present, by their keys. A control that several pages share has a key for each page.</summary>
     Dictionary<string, Node> Controls()
     {
         Dictionary<string, Node> controls = [];
@@ -356,7 +360,8 @@ sealed class Presser(Sample sample, bool rich)
         return controls;
     }
 
-    /// <summary>Rows of lists go by their number, since their names change; null for those far down, but for tabs.</summary>
+    /// <summary>The path that serves as a control's key. It names rows of lists by their numbers, as their names change. Null for rows far down in a
+    /// list, except for tabs.</summary>
     static string? PathOf(Node node, Node window)
     {
         if (ReferenceEquals(node, window)) return node.Name;
@@ -367,13 +372,14 @@ sealed class Presser(Sample sample, bool rich)
         return row < RowsOfAList ? $"{above}/#{row}" : null;
     }
 
-    /// <summary>Copies of a template are numbered or equally named; the buttons that a layout arranges in a grid are not.</summary>
+    /// <summary>Whether the node is a row that was copied from a template. Such copies have numbers or equal names, unlike buttons that a layout
+    /// arranges in a grid.</summary>
     static bool IsCopy(Node node) => node.Name.Any(char.IsAsciiDigit) || node.Parent!.Children.Count(other => other.Name == node.Name) > 1;
 
     static string PageOf(Node window) =>
         string.Concat(window.All<Toggle>().Where(tab => tab is { Tab: true, On: true }).Select(tab => $"[{tab.Node.Name}]"));
 
-    /// <summary>What leaves a page comes after its other controls, and what leaves the window last.</summary>
+    /// <summary>The order of the presses: tabs come after a page's other controls, and the controls that close the window come last.</summary>
     static int Turn(Node control) => control.Name.Contains("close", StringComparison.OrdinalIgnoreCase) ? Closes : IsTab(control) ? 1 : 0;
 
     static bool HudIsFree() =>

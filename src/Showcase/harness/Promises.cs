@@ -2,45 +2,48 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>Whenever the player has finished an activity, each thing that its row promises must have come to him, in the number that is
-/// shown, and the row's liveness must be a part of the day's.</summary>
+/// <summary>Checks the rewards of activities. After each activity, the player must have got every reward that its row in the list promises, in the
+/// promised number, and the activities' liveness must add up to the day's.</summary>
 sealed class Promises(Complaints complaints)
 {
-    /// <summary>Seconds for which a reward may come later than the end.</summary>
+    /// <summary>Seconds after the end of an activity within which its rewards must come.</summary>
     const double Patience = 5;
-    /// <summary>Where the row shows no number, any gain of this thing would do, so that only one of the same moment is the reward, or one
-    /// of the fight that the deed was.</summary>
+    /// <summary>If the list promises a reward without a number, a gain of that item counts only within this number of seconds after the activity, or
+    /// if a fight has brought it.</summary>
     const double Moment = 0.1;
 
     const int Escort = 8, TeamEscort = 9, GuildEscort = 31, Tournament = 50, Duels = 51, GuildEvening = 15;
 
-    /// <summary>They pay one of the things that they name, or less to who loses.</summary>
+    /// <summary>Activities that pay only one of the listed rewards, or less to the loser.</summary>
     static readonly int[] paysPart = [TreasureRules.Activity, HeroRules.TrialActivity, LifeTreeRules.Activity, Tournament, Duels];
-    /// <summary>They count from their beginning on, and who gives up gets nothing. Who digs may also find something that the row does not
-    /// name.</summary>
+    /// <summary>Activities that are counted when they begin, so that a player who gives up gets nothing, and digging, which may bring an item that is
+    /// not listed.</summary>
     static readonly int[] mayPayNothing =
     [
         TreasureRules.Activity,
         TowerRules.Activity, GoblinRules.Activity, LifeTreeRules.Activity, GloryRules.Activity, PetRules.DreamlandActivity,
         Tournament, Duels,
     ];
-    /// <summary>They count long before they pay: a cart when it sets out, and the guild's evening when its award can be claimed. So they are
-    /// judged when the chapter ends, if the first reward has come by then: a cart may still be on the road, or robbed.</summary>
+    /// <summary>
+    /// Activities that are counted long before they pay: an escort when the cart sets out, and the guild's evening when its award can be claimed.
+    /// They are checked at the end of the chapter, and only if the first reward has come, as the cart may still be on its way or have been robbed.
+    /// </summary>
     static readonly int[] paysLater = [Escort, TeamEscort, GuildEscort, GuildEvening];
-    /// <summary>Stands for a gain of experience that has raised the level.</summary>
+    /// <summary>Added to the experience for each level, so that a gain which raises the level counts as a large one.</summary>
     const long Level = 1L << 40;
 
-    /// <summary>Something that has come to the player.</summary>
+    /// <summary>An item or a currency that the player has got.</summary>
     readonly record struct Gain(uint Item, long Count, double At, bool InFight)
     {
-        /// <summary>What came before the deed is not its reward. The last enemy's loot may come in the same moment.</summary>
+        /// <summary>Whether this gain is the promised reward. A gain from before the activity's end is not. The loot of the last enemy may come in
+        /// the same moment, so the gain may be larger than promised.</summary>
         public bool Pays(ItemInfo award, double deed, bool later) => Item == award.Id && At >= deed && (Count > Level / 2
             || (award.Num == 1 ? Count == 1 || InFight || later || At < deed + Moment : Count >= award.Num && (Count < award.Num * 2 || InFight)));
     }
 
-    /// <summary>Since the first deed that is still awaited.</summary>
+    /// <summary>The gains since the first activity whose rewards are still awaited.</summary>
     readonly List<Gain> gains = [];
-    /// <summary>Activities whose rewards are awaited, and when they were done.</summary>
+    /// <summary>Activities whose rewards are awaited, with the time at which each was done.</summary>
     readonly Dictionary<int, double> due = [];
     readonly Dictionary<int, int> done = [];
     readonly Dictionary<uint, long> owned = [];
@@ -49,7 +52,8 @@ sealed class Promises(Complaints complaints)
 
     static IEnumerable<uint> Promised => ActivitysManager.Table.GetAllActivitys().SelectMany(row => row.ConsumeItem).Select(award => award.Id).Distinct();
 
-    /// <summary>After each frame, and after whatever a chapter has made the realm count without doing it.</summary>
+    /// <summary>Notes new gains and finished activities. To be called after each frame, and with <c>excused</c> after a chapter has made the realm
+    /// count an activity that was not played.</summary>
     public void Watch(Player player, bool excused = false)
     {
         var counts = player.Role.State<RetrievalState>().Done;
@@ -63,7 +67,7 @@ sealed class Promises(Complaints complaints)
         }
         double now = player.Server.Timers.Now;
         if (due.Count == 0) gains.Clear();
-        // PERF: nothing is counted while bag and purse are as they were, and nothing allocated to find that out.
+        // PERF: gains are counted only when the bag or the purse has changed, and finding that out allocates nothing.
         long money = 0;
         foreach (int amount in player.Role.Purse.Amounts.Values) money += amount;
         var (bag, lastMoney, exp) = lastWealth;
@@ -75,13 +79,13 @@ sealed class Promises(Complaints complaints)
             if (!isNew && times > done.GetValueOrDefault(activity)) due[activity] = now;
             done[activity] = times;
         }
-        // What a fight brings may come with its end.
+        // During a fight no activity is checked, since its rewards may come only when the fight ends.
         if (due.Count == 0 || player.Instance is PrivateInstance) return;
         foreach (int activity in due.Where(one => one.Value + Patience <= now && !paysLater.Contains(one.Key)).Select(one => one.Key).ToArray())
             Judge(activity);
     }
 
-    /// <summary>The chapter is over: what has come by now counts.</summary>
+    /// <summary>Checks all activities that are left at the end of a chapter.</summary>
     public void End()
     {
         if (watched?.Instance is PrivateInstance) return;

@@ -3,12 +3,12 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The client's end of a connection that remembers what was asked for.</summary>
+/// <summary>The client's end of a connection. Keeps all requests that were sent.</summary>
 sealed class RequestLog(Link inner) : Link
 {
     readonly FrameCutter cutter = new(packed: true);
 
-    /// <summary>Each with all that it says, as one number.</summary>
+    /// <summary>The requests in their order, each with its content as one large number.</summary>
     public List<(eC2GType Id, BigInteger Content)> Requests { get; } = [];
     public override bool Open => inner.Open;
 

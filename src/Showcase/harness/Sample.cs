@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Showcase;
 
-/// <summary>A way into a window, from which its pictures are taken and all its controls are pressed.</summary>
+/// <summary>Opens a window in the player's way. Pictures of the window are taken from samples, and all its controls are pressed in them.</summary>
 sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, mark)
 {
     public static Sample[] All { get; } = [.. Marked<SampleAttribute>().Select(found => new Sample(found.Method, found.Mark))];
@@ -10,14 +10,14 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
     public string Window => mark.Window;
     public bool Stays => mark.Stays;
     public string? Refusal => mark.Refusal;
-    /// <summary>The first sample of a window goes by the window's name.</summary>
+    /// <summary>The name of the sample's picture. For the first sample of a window, that is the window's name.</summary>
     public string PictureName => Find(Window) == this ? Window : $"{Window}-{OwnName}";
 
-    /// <summary>The first one of this window, or the one of this name.</summary>
+    /// <summary>The first sample of the window with this name, or else the sample with this name.</summary>
     public static Sample? Find(string name) => Array.Find(All, one => one.Window == name) ?? Array.Find(All, one => one.Matches(name));
 
-    /// <summary>Keeps the window's picture in the file, and beside it one for each further tab and those that the sample takes itself. What looks
-    /// broken is a fault.</summary>
+    /// <summary>Saves a picture of the window in the file, and beside it one for each further tab and for each moment that the sample itself
+    /// pictures. Complains of whatever looks broken.</summary>
     public void KeepPictures(Setup setup, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -32,14 +32,14 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
             void Look(string words)
             {
                 game.Picture(words);
-                // A tab may lead out of it, such as that of another line.
+                // A tab may have closed the window, such as one that leads to another window.
                 if (Playing.Find(Window) is not { } window) return;
                 foreach (string fault in LookCheck.Of(window).Concat(LookCheck.OfSampleTexts(window))) game.Complaints.Add(fault);
             }
         });
     }
 
-    /// <summary>Taps a tab that was not seen yet, and names its place; null if there is none left.</summary>
+    /// <summary>Taps a tab that was not open yet, and returns its path, or null if no such tab is left.</summary>
     public string? OpenNextTab(Playing game, HashSet<string> seen)
     {
         if (NextTab(seen) is not { } tab) return null;
@@ -47,7 +47,7 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
         return tab.Node.Place;
     }
 
-    /// <summary>Deeper tabs belong to the page that is shown, so they go first.</summary>
+    /// <summary>The next tab to open. Tabs inside the shown page come first, as they vanish with the page.</summary>
     Toggle? NextTab(HashSet<string> seen)
     {
         if (Playing.Find(Window) is not { } window) return null;

@@ -3,24 +3,25 @@ using System.Runtime.CompilerServices;
 
 namespace Showcase;
 
-/// <summary>Marks a <c>static void Name(Playing game)</c>. The folder of its file is its feature, and may lie in that of a larger one.</summary>
+/// <summary>Marks a <c>static void Name(Playing game)</c> as a sample or a chapter. Its file's folder names its feature, and may lie in the folder of
+/// a larger feature.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 abstract class ScriptAttribute(string file) : Attribute
 {
-    /// <summary>From that of the larger feature down.</summary>
+    /// <summary>The names of the folders, beginning with the largest feature.</summary>
     public string[] Folders { get; } = file.Split("/Showcase/")[^1].Split('/')[..^1];
 }
 
-/// <summary>Plays a feature's journeys from a prepared role, by real taps and keys.</summary>
+/// <summary>Marks a method that plays a part of a feature with a prepared role, by real taps and keys.</summary>
 sealed class ChapterAttribute([CallerFilePath] string file = "") : ScriptAttribute(file);
 
-/// <summary>Takes a player's way into a window, and leaves it open.</summary>
+/// <summary>Marks a method that opens a window as a player would, and leaves it open.</summary>
 sealed class SampleAttribute(string window, [CallerFilePath] string file = "") : ScriptAttribute(file)
 {
     public string Window => window;
-    /// <summary>Escape need not lead out of it, as out of a death or a match.</summary>
+    /// <summary>Escape need not close this window, such as that of a death or a match.</summary>
     public bool Stays { get; init; }
-    /// <summary>The words that keep out who has used up his day.</summary>
+    /// <summary>The words that refuse a player who has used up his day, if he then can't open the window.</summary>
     public string? Refusal { get; init; }
 }
 
@@ -30,26 +31,28 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
     const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     public string Feature => mark.Folders[^1];
-    /// <summary>Such as "items/Selling".</summary>
+    /// <summary>The feature and the method, such as "items/Selling".</summary>
     public string Name { get; } = $"{mark.Folders[^1]}/{method.Name}";
     public Action<Playing> Play { get; } = method.CreateDelegate<Action<Playing>>();
     protected string OwnName => method.Name;
 
-    /// <summary>The samples and chapters of "social" are also those of "chat" and "friends".</summary>
+    /// <summary>Whether the script belongs to the feature. The scripts of "chat" and "friends" also belong to "social". Null stands for all
+    /// features.</summary>
     public bool IsOf(string? feature) => feature is null || mark.Folders.Contains(feature);
 
-    /// <summary>By its name, with or without the feature; null stands for any.</summary>
+    /// <summary>Whether this is the script's name, with or without the feature. Null stands for any name.</summary>
     public bool Matches(string? name) =>
         name is null || Name.Equals(name, StringComparison.OrdinalIgnoreCase) || OwnName.Equals(name, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The marked methods of this assembly: by the name of their class, and then as they are written.</summary>
+    /// <summary>The marked methods of this assembly, sorted by the names of their classes, and within a class as they are written.</summary>
     public static IEnumerable<(MethodInfo Method, T Mark)> Marked<T>() where T : Attribute =>
         from type in typeof(Script).Assembly.GetTypes().OrderBy(type => type.Name, StringComparer.Ordinal)
         from method in type.GetMethods(Static)
         from mark in method.GetCustomAttributes<T>()
         select (method, mark);
 
-    /// <summary>Plays it in a new game, and then goes on, unless it must be refused. A failure leaves a picture of that moment.</summary>
+    /// <summary>Plays the script in a new game, and then performs the given action, unless the setup expects a refusal. After a failure a picture of
+    /// the screen is saved.</summary>
     public void Run(Setup setup, Action<Playing>? then = null)
     {
         using var game = new Playing(setup);
@@ -76,7 +79,7 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
         {
             Play(game);
         }
-        // Further lines would tell of other faults.
+        // A message of several lines tells of further faults, which must not be hidden.
         catch (Trouble e) when (!e.Message.Contains('\n') && (Playing.Shows(words) || game.Texts.Exists(text => text.Contains(words))))
         {
             return;
@@ -84,7 +87,7 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
         throw new Trouble($"The player is not refused with the words {words}");
     }
 
-    /// <summary>The lines of samples and chapters in the stack.</summary>
+    /// <summary>The lines of the exception's stack that lie in samples and chapters.</summary>
     static string PlacesOf(Exception e) =>
         string.Join('\n', e.StackTrace!.Split('\n').Where(line => line.Contains("/Showcase/") && !line.Contains("/Showcase/harness/")));
 }

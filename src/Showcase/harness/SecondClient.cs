@@ -3,19 +3,17 @@ using System.Runtime.Loader;
 
 namespace Showcase;
 
-/// <summary>
-/// Another real client in a game's world, without a window. A client keeps its state in statics, so this one runs in a second copy
-/// of the program's assemblies; only the realm and the rules are shared. Whoever waits steps both clients.
-/// </summary>
+/// <summary>Another real client in the world of a game, without a window. As a client keeps its state in static fields, this one runs in a second
+/// copy of the program's assemblies; both share only the realm and the rules. Whenever one client waits, both advance.</summary>
 sealed class SecondClient : IDisposable
 {
     const BindingFlags Own = BindingFlags.Static | BindingFlags.NonPublic;
 
-    /// <summary>Each copy is compiled anew and stays in memory, so there is only one.</summary>
+    /// <summary>The only copy of the assemblies: each copy would have to be compiled again and would stay in memory.</summary>
     static readonly Assembly copy = new Copies().LoadFromAssemblyName(typeof(SecondClient).Assembly.GetName());
 
     readonly Playing first;
-    /// <summary>A <see cref="Playing"/> of the copy.</summary>
+    /// <summary>The <see cref="Playing"/> of the copied assemblies.</summary>
     readonly IDisposable game;
 
     public SecondClient(Playing first)
@@ -25,7 +23,7 @@ sealed class SecondClient : IDisposable
         (game, first.StepOther) = ((IDisposable, Action<float>))start.Invoke(null, [first.Server, (Action<float>)first.Host.Step])!;
     }
 
-    /// <summary>Has him play. The steps run in the copy, so they must be a static lambda.</summary>
+    /// <summary>Lets the second client perform these steps. They run in the copied assemblies, so they must be a static lambda.</summary>
     public SecondClient Does(Action<Playing> steps)
     {
         var method = copy.ManifestModule.ResolveMethod(steps.Method.MetadataToken)!;

@@ -1,30 +1,31 @@
 namespace Showcase;
 
-/// <summary>What is decided by whoever runs a sample or a chapter, and not by it.</summary>
+/// <summary>The conditions under which a sample or a chapter is played, chosen by its caller.</summary>
 sealed record Setup
 {
-    /// <summary>In a real window; else nothing is drawn.</summary>
+    /// <summary>Whether the game opens a real window. If not, nothing is drawn.</summary>
     public bool Window { get; init; }
     public int Width { get; init; } = 1334;
     public int Height { get; init; } = 750;
-    /// <summary>Goes before the role's own date.</summary>
+    /// <summary>The realm's time at the start. Replaces the date of the prepared role.</summary>
     public DateTime? Date { get; init; }
-    /// <summary>True makes every role rich; false leaves it no money, and only the items that it names.</summary>
+    /// <summary>True makes every role rich. False takes away its money, and all items but those that the role names.</summary>
     public bool? Rich { get; init; }
-    /// <summary>Complaints fail nothing, and what nobody uses is freed as in the real game: a person plays, or speed and memory are measured.</summary>
+    /// <summary>Complaints don't fail the game, and unused files are unloaded as in the real game. For a person who plays, and for measurements of
+    /// speed and memory.</summary>
     public bool Lenient { get; init; }
-    /// <summary>The world of another game, to be joined; else it gets one of its own.</summary>
+    /// <summary>The realm of another game that this client joins. By default it gets a realm of its own.</summary>
     public Realm.Server? Realm { get; init; }
-    /// <summary>Puts something between the client and the realm.</summary>
+    /// <summary>Wraps the client's connection to the realm, for instance to delay it.</summary>
     public Func<Link, Link>? GameLink { get; init; }
-    /// <summary>Comes between the role's first entry and what the sample does then.</summary>
+    /// <summary>Called after the role has entered the world for the first time, before the next step of the sample.</summary>
     public Action<Playing>? AfterEntry { get; init; }
-    /// <summary>The way in must end with these words, and nothing comes after it.</summary>
+    /// <summary>The words with which the script must be refused. Nothing is played after the refusal.</summary>
     public string? Refusal { get; init; }
-    /// <summary>Seconds of a frame. Long games are played in longer ones.</summary>
+    /// <summary>The length of a frame in seconds. Long games are played in longer frames.</summary>
     public float Frame { get; init; } = 1 / 30f;
-    /// <summary>Plays so many seconds of the client; whoever measures it stands in between.</summary>
+    /// <summary>Advances the client by this number of seconds. Measurements replace it by a function of their own.</summary>
     public Action<Host, float> PlayFrame { get; init; } = static (host, seconds) => host.Step(seconds);
-    /// <summary>Where the picture with these words is kept.</summary>
+    /// <summary>Returns the file for the picture with these words.</summary>
     public Func<string, string>? PictureFile { get; init; }
 }

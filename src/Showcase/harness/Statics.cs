@@ -4,8 +4,8 @@ using System.Text;
 
 namespace Showcase;
 
-/// <summary>Puts the static state of game and realm back to what it was at the program's start, down into the collections that hold
-/// it, so that no test sees what another one has left.</summary>
+/// <summary>Resets the static fields of the client and the realm to their values at the program's start, including the contents of collections, so
+/// that no test depends on an earlier one.</summary>
 static class Statics
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
@@ -14,7 +14,7 @@ static class Statics
     static readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
     static readonly List<Action> restores = [];
 
-    /// <summary>The first <see cref="Restore"/> must come before the game has done anything.</summary>
+    /// <summary>Remembers the values at the start. So the first <see cref="Restore"/> must come before the game has done anything.</summary>
     static Statics()
     {
         foreach (var type in game.GetTypes().Concat(typeof(Realm.Server).Assembly.GetTypes()))
@@ -61,7 +61,7 @@ static class Statics
             }
     }
 
-    /// <summary>Only what can hold state of the game: its own objects, collections and builders of texts.</summary>
+    /// <summary>Whether objects of this type can hold state of the game: the game's own types, collections and builders of texts.</summary>
     static bool Holds(Type type) => !type.IsPrimitive && !type.IsEnum && !type.IsSubclassOf(typeof(Delegate))
         && (type.Assembly == game || type.IsArray || type == typeof(object) || type == typeof(StringBuilder)
             || type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true);

@@ -1,4 +1,4 @@
 namespace Showcase;
 
-/// <summary>The player could not go on, or met something that no player should.</summary>
+/// <summary>Thrown when the player can't go on, or meets something that no player should meet.</summary>
 sealed class Trouble(string message) : Exception(message);

@@ -1,7 +1,7 @@
 namespace Showcase;
 
-/// <summary>The client's end of a connection whose network can go away. What either end sends meanwhile arrives afterwards if the link
-/// still stands; else neither hears of the other's end.</summary>
+/// <summary>The client's end of a connection whose network can fail for a while. Messages of that time arrive when the network is back. If one end
+/// has closed the connection meanwhile, the other is not told.</summary>
 sealed class UncertainLink(Link inner) : Link
 {
     readonly Queue<Action> waiting = [];

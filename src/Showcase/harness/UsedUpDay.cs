@@ -3,12 +3,12 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The evening of a player who has done everything that can be done only so often a day.</summary>
+/// <summary>Prepares a player who has already done everything that can be done only so often a day.</summary>
 static class UsedUpDay
 {
     const int Often = 200;
 
-    /// <summary>Those that features keep, each in a static field of its own.</summary>
+    /// <summary>The daily counters of all features, each of which lies in a static field.</summary>
     static readonly Counter[] counters =
     [
         .. from type in typeof(Server).Assembly.GetTypes()
@@ -22,7 +22,7 @@ static class UsedUpDay
 
     public static void Bring(Playing game) => Use(game, Often, activity => activity.Limit);
 
-    /// <summary>He has done everything once, but nothing so often that it is closed to him.</summary>
+    /// <summary>The player has done everything once, but can still join whatever allows more than one entry a day.</summary>
     public static void Begin(Playing game) => Use(game, 1, activity => Math.Min(1, activity.Limit - 1));
 
     static void Use(Playing game, int times, Func<ActivityRow, int> joins)

@@ -54,7 +54,7 @@ static class HeroShowcase
         game.Check(Heroes.Owned.Any(hero => hero.Row!.Quality >= 3)).Restart();
         game.Check(ReadHeroDrawData.Instance.FindData(2)!.BoxState(0) == HeroAward.Claimed);
 
-        // Each day has its free draw, however late he has taken that of the day before.
+        // The free draw comes back at midnight, even if the player has taken the last one just before.
         game.Skip(new TimeSpan(23, 50, 0) - game.Server.Clock.TimeOfDay).TapFunction("YingXiongPu").Tap("btTab2").Tap("BtnSpecial");
         Reveal(game.Tap("bt_onece")).Tap("btTab2").Read("今日免费已用完").Check(!ReadHeroDrawData.Instance.CheckZhaoMuRedPoint(2));
         game.Skip(TimeSpan.FromMinutes(15)).Gone("BtnSpecial/cLabel").Check(ReadHeroDrawData.Instance.CheckZhaoMuRedPoint(2));
@@ -109,13 +109,13 @@ static class HeroShowcase
         game.Restart().Check(progress() is { SaoDanged: 8 } && progress().StageOf(3)!.baoXiangState == 2 && progress().StageOf(5)!.FirstServerState == 2);
         game.Open(Trial).See("noSweep");
         game.Skip(TimeSpan.FromDays(1)).Tap("sweep").Read("今日还可免费扫荡5次");
-        // The answer counts also when the window is gone before it.
+        // The realm's answer counts even if the window was closed before it came.
         NetBase.GetInstance().Require905(1);
         UIManager.Instance.closeWindow(Trial);
         game.Await(() => progress().SaoDanged == 1);
     }
 
-    /// <summary>The next fight waits until he has made room.</summary>
+    /// <summary>With a full bag, the next fight does not start before the player has made room.</summary>
     [Chapter]
     static void WinningWithAFullBag(Playing game)
     {
@@ -130,7 +130,7 @@ static class HeroShowcase
         Challenge(game.Enter(Cleared(44, level: 40)).TapFunction("YingXiongPu").Tap("btGoShiLian")).FellAll();
         game.Await(() => Find("btn_sure") is not null).TapText("取消").Await(() => IsIn(PreparedRole.City)).Wait(1).Check(!Shows("剩余时间"));
 
-        // Only a challenge leads into the trial's map.
+        // The map of the trial can be entered only by a challenge, not by the request for a map.
         MessageManager.Instance.sendMessageChangeScene((int)TrialGround.MapId, true, false);
         game.Wait(2).Check(IsIn(PreparedRole.City));
         game.Check(ShenJiangShiLianData.Instance.StageOf(45) is { FirstServerState: HeroAward.Earned, FirstName: "青岚" });
@@ -146,7 +146,7 @@ static class HeroShowcase
         game.Press(Key.B).Tap("close").Await(() => IsIn(PreparedRole.City), 10);
     }
 
-    /// <summary>What the guardians before have left there is his.</summary>
+    /// <summary>A player who leaves the trial gets the loot that earlier guardians have left on the ground.</summary>
     [Chapter]
     static void LeavingTheTrialInAFight(Playing game)
     {
@@ -166,7 +166,7 @@ static class HeroShowcase
         return game.Await(() => IsIn(TrialGround.MapId) && game.OnRealm.Instance!.Monsters.Any());
     }
 
-    /// <summary>Taps through the cards of the whole heroes.</summary>
+    /// <summary>Taps through the cards that show each newly won hero.</summary>
     static Playing Reveal(Playing game)
     {
         game.See("ChouSuc");

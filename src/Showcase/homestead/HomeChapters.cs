@@ -14,12 +14,12 @@ static class HomeChapters
         game.Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
         game.Tap("ButtonmakeAll").Read("停止合成").Tap("Buttonmake").Read("请勿重复操作").Picture("makes gems automatically");
 
-        // Automatic making ends with its window, also when another window closes that.
+        // Automatic crafting stops when its window closes, also if another window has closed it.
         UIManager.Instance.closeAllUI(false, false);
         game.Check(!Home.IsAutoMakingItem).TapFunction("hecheng").Tap("ButtonmakeAll").Await(() => game.Owned(Gem1) == 1).Await(() => !Home.IsAutoMakingItem);
         game.Wait(0.5f).Check(!Playing.Shows("不足"));
 
-        // A group that he has folded stays so, whatever he finds.
+        // A group of gems that the player has folded stays folded when he gets a new gem.
         game.Tap("ItemPanel/Grid/0").Gone("Grid/0/Grid/2").Give(Gem3).Wait(0.3f).Gone("Grid/0/Grid/2").Picture("has folded the group").Tap("ItemPanel/Grid/0");
         game.OnRealm.Pay(new Goods(Gem3));
         game.Tap("Grid/0/Grid/2").Read("成功率：85%").Tap("btnBaoShiChui").Read("宝石锤不足");
@@ -32,7 +32,7 @@ static class HomeChapters
         game.Wait(0.3f).Tap("Buttonmake").Read("三级血玉[-] [ff0000]不足").Picture("has used up his gems").Check(game.Owned(Gem4) == 2);
         game.Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 0);
 
-        // However the dice fall, an attempt without the hammer is lost at last.
+        // Whether crafting succeeds is up to chance, so the player goes on without the hammer until an attempt has failed.
         const uint gem7 = 3000707, gem8 = 3000708;
         game.Give(gem7).TapFunction("hecheng").TapText("八级");
         for (int made = 0; game.Owned(gem8) == made; made++)
@@ -43,7 +43,7 @@ static class HomeChapters
         game.Read("合成失败");
     }
 
-    /// <summary>Three gems leave a place, which the new one takes. Those that are bound stay.</summary>
+    /// <summary>The three gems that are used up leave a place in the full bag for the new gem. The bound gems stay.</summary>
     [Chapter]
     static void CombiningInAFullBag(Playing game)
     {
@@ -52,7 +52,8 @@ static class HomeChapters
         game.Await(BagManager.Instance.bagIsFull).TapFunction("hecheng").Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
     }
 
-    /// <summary>He has ticked the hammer for gems that are gone by now. What he finds next can be made without it.</summary>
+    /// <summary>The player has chosen the hammer for gems that he no longer has. The gems that he gets next need no hammer, and must not use it
+    /// up.</summary>
     [Chapter]
     static void FindingGemsBehindTheWindow(Playing game)
     {
@@ -88,7 +89,7 @@ static class HomeChapters
         game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().GoTo(FarmMap, (26, 62)).Picture("finds them ripe");
         game.TapField(2).Await(() => game.Owned(Herb) == 10).Await(() => Home.GetHomeSteadCollection(2) is null);
 
-        // The smithy is out of reach from here, so he walks to it.
+        // The player is too far from the smithy, so a click on it makes him walk there.
         Home.GetHomeSteadBuild(0)!.Node.Get<HomeSteadAction>().OnClick();
         game.Check(Home._isBuildPathFingding).Tap("btnCloseProduce");
         game.GoTo(FarmMap, (31, 66)).Wait(1).TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");
@@ -148,7 +149,7 @@ static class HomeChapters
         game.DragTo(Chair, 18, 12).Tap("cha").Await(() => Piece(Chair) is null && game.HouseOf().Stored[Chair] == 1);
         game.Tap("HomeViewSwitch/2").Preview(kind: 5, cell: 0).Tap("btn_sure").AwaitMap(RedRooms);
 
-        // However he leaves, the furnishing ends.
+        // Furnishing ends in whichever way the player leaves the house.
         game.See("ui_NewHomeHouseView");
         game.GoTo(MapIds.City).Gone("ui_NewHomeHouseView").TapFunction("HomeBtn").Press(Key.Escape);
         game.Restart().TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(RedRooms).Check(game.Me.nEnvirPoints == 120);
@@ -177,7 +178,7 @@ static class HomeChapters
         HouseInstance.Enter(neighbour.OnRealm, neighbour.OnRealm.Role, HomeRules.Indoors);
         game.Check(neighbour.OnRealm.Instance == game.OnRealm.Instance);
 
-        // Through the door on one mount.
+        // The player and his neighbour ride through the door on one mount.
         MountSteps.Owning(MountSteps.Kylin)(game.OnRealm);
         game.Check(game.OnRealm.Mount() == Result.Answered).OnRealm.Ride!.Seat(neighbour.OnRealm);
         game.Wait(1).TapGround(PathGrid.Center(16, 9)).AwaitMap(SpringCourt).Check(game.OnRealm.Ride is { } ride && neighbour.OnRealm.Ride == ride);

@@ -2,7 +2,7 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>What the samples and chapters of the homestead share.</summary>
+/// <summary>Items and steps that the samples and chapters of the homestead share.</summary>
 static class HomeSteps
 {
     public const uint FarmMap = 390000010, PlainRooms = 390000020, RedRooms = 390000030, SpringCourt = 390000040, AutumnCourt = 390000050;
@@ -12,7 +12,7 @@ static class HomeSteps
 
     public static HomeSteadManager Home => HomeSteadManager.Instance;
 
-    /// <summary>Has the smallest house, and this furniture in store.</summary>
+    /// <summary>A role with the smallest house and with this furniture in store.</summary>
     public static PreparedRole Owner(params uint[] furniture) => new(Level: 40, Items: [(Bamboo, 30), (Nanmu, 12), (Cotton, 4)], With: player =>
     {
         var house = player.Role.State<House>();
@@ -35,11 +35,11 @@ static class HomeSteps
     public static Playing GoHome(this Playing game) => game.TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(PlainRooms);
     public static Playing AwaitMap(this Playing game, uint map) => game.Await(() => Playing.IsIn(map)).Wait(1.5f);
 
-    /// <summary>The figure of a piece of furniture; null if none stands in the map.</summary>
+    /// <summary>The figure of a piece of furniture, or null if the present map has none.</summary>
     public static NPC? Piece(uint furniture) => NPCManager.Instance.instanceNPCs.FindLast(
         npc => npc.npcID == ItemManager.GetInstance().FindJiaJuById(furniture)!.NPCid && npc._sceneNPC.Exists);
 
-    /// <summary>Takes the piece of a cell of the list; it appears where the player stands.</summary>
+    /// <summary>Takes the piece in a cell of the furniture list. The piece appears where the player stands.</summary>
     public static Playing Preview(this Playing game, int kind, int cell) =>
         game.Tap($"HomeViewKinds/{kind}").Tap($"items/grid/{cell}").TapText("摆设").Wait(0.5f);
 

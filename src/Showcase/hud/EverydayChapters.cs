@@ -6,7 +6,7 @@ static class EverydayChapters
 {
     static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
 
-    /// <summary>The tasks stay chosen while the settings change their tabs.</summary>
+    /// <summary>The tab of the tasks stays selected on the HUD while the player changes the tabs of the settings.</summary>
     [Chapter]
     static void EverydayTabs(Playing game)
     {
@@ -28,7 +28,7 @@ static class EverydayChapters
         game.Check(list.Position.Y > 40);
     }
 
-    /// <summary>A walk from the map ends facing each person, in a talk.</summary>
+    /// <summary>A walk to a person that starts from the map ends in a talk, in which the player faces that person.</summary>
     [Chapter]
     static void EverydayWalksToPeople(Playing game)
     {
@@ -42,7 +42,7 @@ static class EverydayChapters
         }
     }
 
-    /// <summary>A walk that interrupts a pick-up reaches its goal.</summary>
+    /// <summary>If the player starts a walk while he is picking something up, he still reaches its goal.</summary>
     [Chapter]
     static void EverydayPickUps(Playing game)
     {
@@ -65,7 +65,7 @@ static class EverydayChapters
         static bool Reached(Vector3 place) => AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, place) <= 1;
     }
 
-    /// <summary>Companions who rest don't hide their master.</summary>
+    /// <summary>If the player's pet and clone stand at his own place, they step aside, so that he can be seen.</summary>
     [Chapter]
     static void EverydayCompanions(Playing game)
     {

@@ -15,13 +15,13 @@ static class FunctionShowcase
         game.Picture("finds its button, and the keys on the others").Press(Key.Enter).See("ui_chat");
         PreparedRole.RaiseLevel(game.OnRealm, 12);
         game.Read("打造已开放").Picture("is told beside the chat", settle: 0.5f);
-        // A title that comes meanwhile waits for its place.
+        // A title that the player gets meanwhile is announced only after the new features.
         Realm.Titles.GrantTitle(game.Server, game.OnRealm.Role, 3);
         game.Read("排行已开放").Check(!Playing.Shows("林中行者")).Gone(NewFunctionView.Window).See("ui_chat");
         game.Read("林中行者").Picture("is told of his title");
     }
 
-    /// <summary>The wolf king brings most newcomers a title and the level of the mounts at once.</summary>
+    /// <summary>By killing the wolf king, most new players get a title and the level of the mounts at once, and both are announced.</summary>
     [Chapter]
     static void AFunctionAfterATitle(Playing game)
     {

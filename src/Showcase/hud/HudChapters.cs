@@ -42,7 +42,7 @@ static class HudChapters
         game.Tap("ui_userMsg/close").Gone(UserMsgView.Window);
     }
 
-    /// <summary>Only a loss is told as spending; both blink.</summary>
+    /// <summary>Both a gain and a loss make the purse blink, but only a loss is reported as spending.</summary>
     [Chapter]
     static void WatchingThePurse(Playing game)
     {
@@ -69,7 +69,7 @@ static class HudChapters
         game.Tap("BtnExit").Confirm().Await(() => trial.IsClosed && Playing.IsInWorld).Gone("UI_FuBenMuBiao").Gone("labTotalTime");
     }
 
-    /// <summary>A short press is enough, as with the stick.</summary>
+    /// <summary>Steering by a key stops the automatic fight even if the key is pressed only for a moment, as the stick on the screen does.</summary>
     [Chapter]
     static void TakingTheReins(Playing game)
     {
@@ -135,7 +135,7 @@ static class HudChapters
         game.Tap("package").Use(cloth).CloseWindows().Await(() => game.Me.M_Distortion!.m_hud!.nameLab!.Text == "蒙面人");
         game.Tap("package").Use(hidingCharm).CloseWindows().Await(() => game.Me.HasBuff(BUFF_TYPE.BT_HIDING)).Picture("hides");
 
-        // Nothing tells where somebody else hides.
+        // When another player hides, his pet, his clone, his aura and his mount are hidden, too.
         var stranger = game.Join(new(Level: 60, Name: "路人", Map: PreparedRole.Meadow, Items: [(hidingCharm, 1)],
             With: player =>
             {
@@ -155,7 +155,7 @@ static class HudChapters
         game.Wait(1).Check(!MountSteps.IsDrawn(Seen()!.Node));
         stranger.OnRealm.Mount();
 
-        // His mates see him, from the moment in which they are mates.
+        // A hidden player becomes visible to others as soon as they are in his team.
         var team = new Realm.Team(game.OnRealm);
         game.Check(team.Admit(stranger.OnRealm)).Await(() => !Seen()!.IsVeiled).Picture("sees his mate, who hides");
         stranger.Send(new GCTeamQuitTeamReq());
@@ -175,7 +175,7 @@ static class HudChapters
         game.Picture("reads the chat during a duel", settle: 0.2f);
     }
 
-    /// <summary>The panels fold away.</summary>
+    /// <summary>With the buttons of all features, the panels of the HUD still unfold and fold.</summary>
     [Chapter]
     static void PlayingAtTheTopLevel(Playing game)
     {

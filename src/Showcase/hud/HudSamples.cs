@@ -6,7 +6,7 @@ static class HudSamples
     static void MainScreen(Playing game)
     {
         game.Enter(new(Level: 60));
-        // The first line is shown until the realm names another.
+        // The label of the world's line keeps the text of its layout until the realm names another line.
         game.Complaints.Allow("Channel_Function/Label");
     }
 

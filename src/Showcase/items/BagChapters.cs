@@ -16,7 +16,7 @@ static class BagChapters
         foreach (var drop in DropItemManager.Instance.getAllDropItemList().OrderBy(drop => drop.dropItemId))
         {
             var (place, item) = (drop.keepPos.MapPos, drop.dropItemType);
-            // A passer-by may take the tap.
+            // A figure that walks by may catch the tap, so the tap is repeated.
             game.Insist(() => game.TapGround(place), () => Owned(item) == 1);
         }
         game.Picture("sees the icons fly to the bag", settle: 0.7f).See("ui_new_item/icon");
@@ -27,11 +27,12 @@ static class BagChapters
         game.Give(RedPacket).Read("使用  3秒").Picture("is offered a red packet that opens itself", settle: 0);
         game.Await(() => Gold == 500 + 888).Gone("ui_quickUse");
 
-        // What he has refused stays closed, wherever it comes to lie.
+        // An offer that the player has closed does not come back when sorting moves the item.
         game.Give(RedPacket).Tap("btnCloseQuick").Give(WhiteBlade).Tap("package").Tap("page/zhengli").Wait(7).Check(Owned(RedPacket) == 1);
     }
 
-    /// <summary>An automatic fight would leave the sword lying, and no setting could change that.</summary>
+    /// <summary>Low equipment that is better than the player's own goes straight into his bag, since an automatic fight would not pick it up,
+    /// whatever its settings.</summary>
     [Chapter]
     static void BetterEquipmentThanHisOwn(Playing game)
     {
@@ -76,7 +77,7 @@ static class BagChapters
         game.Skip(TimeSpan.FromMinutes(31)).Await(() => MostHealth == health);
     }
 
-    /// <summary>A pack opens itself while he decides how much to sell.</summary>
+    /// <summary>While the player decides how many items to sell, a pack opens by itself. The window must still sell the chosen items.</summary>
     [Chapter]
     static void SellingWhileGiftsOpen(Playing game)
     {
@@ -85,7 +86,8 @@ static class BagChapters
         game.Await(() => Owned(Iron) == 0).Check(Gold == 888 + 30 * 5 && Owned(RedPacket) == 1);
     }
 
-    /// <summary>While he looks at his boots, a sale takes them away and the next find takes their place: he means the ones that he has seen.</summary>
+    /// <summary>The player has selected his boots, but they leave the bag, and others of the same kind take their place. No button may act on the new
+    /// boots.</summary>
     [Chapter]
     static void ChoosingWhatHasGone(Playing game)
     {
@@ -108,7 +110,7 @@ static class BagChapters
         game.Tap("toForge").Tap($"refine_{place}");
         Press("washingEquip/washing_btn").Press(Key.Escape).OpenTab(Table.Table1);
 
-        // A card has put a better weapon on.
+        // The player has put on a better weapon while the old one was selected.
         game.Tap("left/equipment").Tap($"strengthen_{ForgingSteps.Blade}");
         Realm.Pieces.SetPiece(game.OnRealm, ForgingSteps.Blade, new(PreparedOutfit.Piece(eEquipPart.eGreatSword, 10, PreparedOutfit.Blue)) { Bound = true });
         game.Wait(0.2f).Tap("btn_normal").Read("这件装备已经换下").Spend("btn_normal", Iron);
@@ -124,7 +126,7 @@ static class BagChapters
         }
     }
 
-    /// <summary>Each use does what its words say, and tells so; what would do nothing is refused.</summary>
+    /// <summary>Using an item does what its button says, and tells the player so. A use without any effect is refused.</summary>
     [Chapter]
     static void ButtonsKeepTheirWord(Playing game)
     {
@@ -223,7 +225,8 @@ static class BagChapters
         game.Gone("HuiShouPanel/3/HuiShouIcon").Tap("Sprite_back").See("leftPanel");
     }
 
-    /// <summary>Neither a hunt nor he himself sells without a question what refining or a pet's smith has improved.</summary>
+    /// <summary>Pieces that were improved by refining or by a pet's smith are never sold without a question, neither by the player nor by his
+    /// automatic fight.</summary>
     [Chapter]
     static void SellingWhatHasGrown(Playing game)
     {
@@ -236,8 +239,8 @@ static class BagChapters
         game.Check(EquipmentManager.GetInstance().GetDataByItemId(place) is { HasGrown: false, RefineAtrb.Count: > 0 });
         game.Change(place, record => record with { Refinements = rows.SetItem(0, rows[0] with { Value = (ushort)(rows[0].Value + 1) }) });
 
-        // One tap ticks neither that nor what he is offered to wear now or at its level, but the second of its kind and what was made for
-        // another career. Of rings he wears two.
+        // The button that selects all does not select improved pieces, nor the best piece that the player can wear at present or at its level (of
+        // rings, two). It selects further pieces of the same kind, and pieces for other careers.
         uint trousers = PreparedOutfit.Piece(eEquipPart.eLeggings, 30, PreparedOutfit.Blue);
         uint anothers = PreparedOutfit.Piece(eEquipPart.eLeggings, 30, PreparedOutfit.Blue, career: 3);
         uint laterBlade = PreparedOutfit.Piece(eEquipPart.eGreatSword, 40, PreparedOutfit.Blue);
@@ -247,7 +250,8 @@ static class BagChapters
         game.Tick(BlueRobe).Tap("Sprite_go").Read("非常珍贵").Confirm().Await(() => Owned(BlueRobe) == 0);
     }
 
-    /// <summary>After a log-in no card offers the better blade, nor could it beat the worn one before he has moved the levels to it.</summary>
+    /// <summary>The worn blade is better only because it was strengthened. The best of the new blades is kept all the same, since the player can
+    /// still move the strengthening to it.</summary>
     [Chapter]
     static void SellingBesideAStrengthenedBlade(Playing game)
     {
@@ -261,7 +265,7 @@ static class BagChapters
         game.Check(OnHookSettingManager.Instance.CheckAutoSale()).Await(() => Owned(paidByTheStory) == 1);
     }
 
-    /// <summary>What can't open for want of room stops trying; what needs none goes on.</summary>
+    /// <summary>A pack that finds no room in the full bag stops opening by itself.</summary>
     [Chapter]
     static void PacksInAFullBag(Playing game)
     {
@@ -320,7 +324,7 @@ static class BagChapters
         game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/add").Tap("Btn_buy").Await(() => Owned(Stone) == 4);
         game.Check(ItemManager.GetInstance().GetBindItemById(Stone) == 2);
 
-        // The place of the bound chest takes only what comes out of this one.
+        // Opening the bound chest frees one place in the full bag, and its bound gem takes that place. The gem of the unbound chest comes by mail.
         game.OnRealm.Give(new Realm.Goods(ChoiceChest) { Bound = true });
         game.Give(ChoiceChest).Give(WhiteBlade, game.OnRealm.Role.Bag.FreePlaces).Use(ChoiceChest).Tap("ui_chest/3/HSicon").Tap("changeNum/add").Tap("Btn_buy");
         game.Read("已通过邮件发送").Await(() => Owned(ChoiceChest) == 1).Check(ItemManager.GetInstance().GetBindItemById(Gem) == 1 && Owned(Gem) == 1);
@@ -336,7 +340,7 @@ static class BagChapters
 
     static int MostHealth => CharacterPlayer.character_property.getHPMax();
 
-    /// <summary>The kind of item in a cell of the bag; 0 if it is empty.</summary>
+    /// <summary>The kind of the item in a cell of the bag, or 0 if the cell is empty.</summary>
     static uint Shown(int cell) => Playing.Find($"bagPanel/Grid/{cell}")!.Get<BagCell>().Item?.id ?? 0;
 
     static ItemStruct? Stored(int slot) => DepotData.depotDataInstanced.GetItemByItemId(slot, DepotManager.Instance.CurSelectDepotPage);

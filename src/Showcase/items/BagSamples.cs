@@ -2,7 +2,7 @@ using static Showcase.ItemSteps;
 
 namespace Showcase;
 
-/// <summary>The ways into the windows of the bag.</summary>
+/// <summary>Samples that open the windows of the bag.</summary>
 static class BagSamples
 {
     static readonly PreparedRole traveller = new(Level: 30, Items:

@@ -26,7 +26,8 @@ static class PasswordChapter
         game.Check(AccLoginManager.AccountDataList is [{ userName: "qinglanke", userPassword: "remembered" }]);
     }
 
-    /// <summary>Two accounts have played here. Whatever he does for an account, he does for the one that the form names.</summary>
+    /// <summary>Two accounts have played on this machine. The form names one of them, and whatever the player does in it applies to that
+    /// account.</summary>
     [Chapter]
     static void UpgradingAndBinding(Playing game)
     {

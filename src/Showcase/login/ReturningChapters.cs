@@ -18,7 +18,8 @@ static class ReturningChapters
         game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "改名客");
     }
 
-    /// <summary>After a log-out, too, he reads at once that nobody hears him there any more.</summary>
+    /// <summary>The server closes the connection while the player looks at the list of his roles, here after a logout. He must read that at
+    /// once.</summary>
     [Chapter]
     static void LosingALinkAtTheRoles(Playing game)
     {
@@ -30,7 +31,8 @@ static class ReturningChapters
         ToRoles(game).See("ui_role_list");
     }
 
-    /// <summary>His choices come back only if he needs them.</summary>
+    /// <summary>Another player takes the chosen name during the opening story. Only then does the window that creates a role open again, with the
+    /// player's choices.</summary>
     [Chapter]
     static void LosingANameDuringTheStory(Playing game)
     {
@@ -46,7 +48,7 @@ static class ReturningChapters
         }).Check(!seen && CharacterPlayer.character_property.getNickName() == "后到客");
     }
 
-    /// <summary>It knows his account, but not that he has logged in.</summary>
+    /// <summary>After a restart, the realm still knows the player's account, but not that he has logged in.</summary>
     [Chapter]
     static void EnteringARestartedRealm(Playing game)
     {
@@ -57,7 +59,7 @@ static class ReturningChapters
         ToRoles(game).See("ui_role_create");
     }
 
-    /// <summary>Nothing but a good login changes who plays here next time.</summary>
+    /// <summary>Only a successful login or registration changes the account that the client has saved for the next start.</summary>
     [Chapter]
     static void MistypingALogin(Playing game)
     {
@@ -70,7 +72,7 @@ static class ReturningChapters
         game.Server.Ask(() => game.Server.Accounts.Add("qinglanke", "taken"));
         game.Tap("register/buttons/btnSure").Read("该账号已被注册").Check(guest == (file.UserName, file.UserPassword, file.isTryPlayer));
 
-        // The service is slow, and he asks again.
+        // The service answers slowly, and the player presses the button a second time.
         game.Type("register/account", "qingshanke").See("register/buttons/btnSure").Events.Click!(game.See("register/buttons/btnSure"));
         game.Tap("register/buttons/btnSure").Read("请稍候再试").Gone("ui_account").Wait(1).Check((file.UserName, file.isTryPlayer) == ("qingshanke", false));
         game.Check(game.Texts.Count(static text => text.Contains("该账号已被注册")) == 1, "his second press has asked for nothing");
@@ -90,7 +92,7 @@ static class ReturningChapters
         game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }
 
-    /// <summary>He has been away for a minute, so the screen was locked. Nothing lies over the question.</summary>
+    /// <summary>The connection is lost while the screen is locked. The lock opens, so that it does not cover the question whether to wait.</summary>
     [Chapter]
     static void WaitingForALostConnection(Playing game)
     {
@@ -103,14 +105,14 @@ static class ReturningChapters
         game.Gone("ui_dialog").Await(() => Playing.IsInWorld).Picture("finds his game going on");
     }
 
-    /// <summary>The realm has let him go meanwhile, so he enters anew, and finds himself hunting.</summary>
+    /// <summary>The realm has removed the player meanwhile, so he enters the world again. His automatic fight must go on.</summary>
     [Chapter]
     static void HuntingBeyondALostConnection(Playing game)
     {
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Await(() => Global.AutoFight);
         OnHookSettingManager.Instance.ChooseReturn(true);
         NetBase.GetInstance().ReConnect();
-        // It is lost once more on the way.
+        // The connection is lost a second time while the client reconnects.
         game.Wait(0.1f);
         NetBase.GetInstance().ReConnect();
         game.Await(() => LoadingProgress._instance.Exists).Picture("has found the connection again", settle: 0.5f);

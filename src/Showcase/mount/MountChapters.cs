@@ -42,7 +42,7 @@ static class MountChapters
         game.Gain("power/num", () => game.Tap("button1")).Read("1/8").Picture("has practised once", settle: 0.3f);
         game.Check(game.OnRealm.Value(eFPC_MaxHP) == health + 20 && Gold == gold - 100);
 
-        // The eighth step would belong to a stage for which he is too young.
+        // The eighth step belongs to the next stage, for which the player's level is too low.
         game.Tap("button2").See(DialogMountView.Window);
         game.Read("枣骝骏").Check(Owned(Notes) == 1).Tap("sureButton").Read("跑过三千里").Tap("showbutton").Read("15级才能幻化");
         game.Tap("tab1").Read("2阶骑术").Tap("button1").Read("等级不足").Picture("must grow first").Tap("closeMount").Check(!HasDot());
@@ -83,7 +83,7 @@ static class MountChapters
         game.Check(guest.Role.Place == game.OnRealm.Role.Place && FigureOf(guest)!.mirroPos == game.Me.mirroPos);
         game.RideToMeadow().Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Picture("takes him to the meadow");
 
-        // As if the owner's dismount overtook his passenger's.
+        // The message that the owner has dismounted arrives before the message about his passenger.
         Mounts.NotifyMounting(game.OnRealm.Role.Id, MountManager.NoMount, 0, []);
         game.Check(FigureOf(guest) is { Exists: true, Enabled: true, MSState: MountState.MS_NULL });
         game.Await(() => FigureOf(guest)!.MSState == MountState.MS_2).TapRide().Await(() => guest.Ride is null && !game.Me.m_mount.Exists);
@@ -102,7 +102,7 @@ static class MountChapters
     static void BeingCarried(Playing game)
     {
         game.Enter(new(Level: 30));
-        // Further off a rider would cover an NPC, who takes the tap.
+        // The rider stands close to the player: at a greater distance he would cover an NPC, who would then take the tap.
         var host = game.Beside(game.Server.Residents.Pick(1, 30).First(), cellsRight: -2);
         Owning(Ox)(host);
         host.Mount();
@@ -126,7 +126,7 @@ static class MountChapters
         game.Read("级才能进入").Check(game.OnRealm.Ride is null);
     }
 
-    /// <summary>Whoever hunts by himself may be away: nobody takes him with him then.</summary>
+    /// <summary>A player who fights automatically may be away from the screen, so an invitation that he does not answer is declined.</summary>
     [Chapter]
     static void InvitedDuringAHunt(Playing game)
     {
@@ -162,7 +162,7 @@ static class MountChapters
         game.Await(() => game.Me.MSState == MountState.MS_2).Check(!Global.AutoFight && !Playing.Shows("请先取消跟随"));
     }
 
-    /// <summary>He has only a horse, which may not go there.</summary>
+    /// <summary>The player's only mount can't be ridden on this map, so he follows his leader on foot, without a message about mounts.</summary>
     [Chapter]
     static void FollowingARiderOnFoot(Playing game)
     {
@@ -208,7 +208,8 @@ static class MountChapters
         game.Enter(new(Level: 60, With: Owning())).MountUp().OnRealm.AddAnger(FightGains.MostAnger);
         new GCAskBianShen().Send();
         game.Await(() => game.OnRealm.IsTransformed && !game.Me.m_mount.Exists).Wait(2);
-        // On a long way he would like to ride, but nobody has asked for it.
+        // On long walks the player mounts automatically. While he is transformed he can't, and he must not read a refusal for what he has not asked
+        // for.
         AutoPlay.Lead(PathGrid.Center(16, 50));
         game.Wait(1).Check(game.Me.PathFinding!.KnowsWay && !game.Texts.Exists(static text => text.Contains("骑乘"))).TapRide().Read("变身");
         game.Check(game.OnRealm is { IsTransformed: true, Ride: null } && game.OnRealm.Mount() == MountRefusal.NotNow);
@@ -231,7 +232,7 @@ static class MountChapters
         game.RideToMeadow().Await(() => FigureOf(guest)?.MSState == MountState.MS_2);
         other.Does(static game => game.Await(() => Playing.IsIn(PreparedRole.Meadow) && game.Me.MSState == MountState.MS_2));
 
-        // Each hides by himself, and the mount is seen as long as one of them is.
+        // Each of the two riders can hide alone. The mount stays visible as long as one of them is.
         var hiding = BuffRow.Read(game.Server.Tables, 1033)!;
         guest.Buffs.Add(hiding, value: 0, guest);
         game.Wait(0.5f).Check(!IsDrawn(FigureOf(guest)!.Node) && IsDrawn(game.Me.Node)).Picture("carries somebody who hides");
@@ -249,7 +250,7 @@ static class MountChapters
         game.Await(() => game.Me.m_mount!.otherRider.Count == 0).Check(guest.Ride is null && me.Ride is not null);
     }
 
-    /// <summary>His next blow would take him off again, and so would his work.</summary>
+    /// <summary>When the player mounts, his attack and his work stop, since the next blow would make him dismount again.</summary>
     [Chapter]
     static void RidingAwayFromAFight(Playing game)
     {
@@ -265,12 +266,12 @@ static class MountChapters
             game.Wait(3).Check(game.Me.m_mount.Exists && game.OnRealm.Ride is not null, $"rides on after {key}").TapRide();
             game.Await(() => !game.Me.m_mount.Exists).Gone("ride/mask");
         }
-        // Nor does an automatic fight take him off that rests while he strikes by hand.
+        // An automatic fight that pauses while the player attacks by hand does not make him dismount either.
         game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).OnRealm.RestoreFully();
         game.FightByItself();
         game.Press(Key.D1).Await(() => Global.SemiFightState == 1).Tap("ride/Sprite").Await(() => game.Me.m_mount.Exists);
         game.Wait(4.5f).Check(game.Me.m_mount.Exists && !AutoPlay.Fights).TapRide().Await(() => !game.Me.m_mount.Exists).Gone("ride/mask");
-        // Whoever presses a skill before the present one has ended wants that.
+        // If the player presses another skill after he has asked for his mount, he wants to fight, and stays on foot.
         game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).Press(Key.D3).Wait(0.2f).Tap("ride/Sprite").Press(Key.D1);
         game.Wait(5).Check(!game.Me.m_mount.Exists && game.Me.NeedAttackPersist);
 
@@ -282,7 +283,7 @@ static class MountChapters
         uint? Chosen() => (uint?)(game.Me.FightPropert?.m_kLockedEnemy?.GetProperty() as MonsterProperty)?.template_id;
     }
 
-    /// <summary>Every mount under one of the six heroes, in wings and fashion, and with a passenger where there is a seat.</summary>
+    /// <summary>Shows every mount with one of the six heroes in wings and fashion, and with a passenger where the mount has a second seat.</summary>
     [Chapter]
     static void AParadeOfRiders(Playing game)
     {
@@ -325,7 +326,7 @@ static class MountChapters
         return rider;
     }
 
-    /// <summary>He rides about freely, but never out of reach.</summary>
+    /// <summary>Lets the rider move freely, but brings him back whenever he is too far away from the player.</summary>
     static bool KeptNear(Playing game, Player host)
     {
         var me = game.OnRealm;

@@ -2,13 +2,13 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The ways into the mount windows, and steps for chapters about riders.</summary>
+/// <summary>Samples that open the windows of the mounts, and steps for chapters about riders.</summary>
 static class MountSteps
 {
     public const uint HorseReins = 28000001, KylinReins = 28000002, Notes = MountManager.RideSkillItem1;
     public const byte Horse = 0, Ox = 3, Kylin = 10, Tiger = 11, Dragon = 13;
 
-    /// <summary>He has the first horse and these, and has chosen the last.</summary>
+    /// <summary>Gives a player the first horse and these mounts, and selects the last of them.</summary>
     public static Action<Player> Owning(params byte[] mounts) => player =>
     {
         var stable = player.Role.State<Stable>();
@@ -20,13 +20,13 @@ static class MountSteps
 
     public static Playing MountUp(this Playing game) => game.TapRide().Await(() => game.Me.m_mount.Exists);
 
-    /// <summary>From the city, over the passage on the ground.</summary>
+    /// <summary>Takes the player from the city to the meadow, through the passage between the maps.</summary>
     public static Playing RideToMeadow(this Playing game) => game.GoTo(PreparedRole.City, (40, 5)).Wait(1)
         .TapGround(PathGrid.Center(40, 1)).Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(0.5f);
 
     public static CharacterPlayerOther? FigureOf(Player player) => PlayerManager.Instance.getPlayerOther((int)player.Role.Id);
 
-    /// <summary>Puts a resident beside the player, on foot, and keeps him there.</summary>
+    /// <summary>Puts a resident beside the player, on foot, and makes him stay there.</summary>
     public static Player Beside(this Playing game, Player resident, int cellsRight = 4)
     {
         var me = game.OnRealm;

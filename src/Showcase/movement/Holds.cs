@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>Buffs under which nobody walks.</summary>
+/// <summary>Buffs that keep a player from walking.</summary>
 static class Holds
 {
     public const int Stun = 1001, Roots = 1002, Ice = 1006;

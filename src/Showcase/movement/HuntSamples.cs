@@ -11,7 +11,7 @@ static class HuntSamples
         HookTaskManager.Instance.AskForWindow();
     }
 
-    /// <summary>The day's goal is paid, and the kills beyond the limit bring less from the first one on.</summary>
+    /// <summary>The player gets the reward for the day's number of kills. Beyond the daily limit, each kill brings less experience.</summary>
     [Chapter]
     static void AFullDayOfHunting(Playing game)
     {
@@ -44,7 +44,7 @@ static class HuntSamples
         }
     }
 
-    /// <summary>The last task was a talk: it does not begin again where he hunts.</summary>
+    /// <summary>The player's last task was a talk. It must not open again when he arrives at a hunting ground.</summary>
     [Chapter]
     static void HuntingAfterATalk(Playing game)
     {

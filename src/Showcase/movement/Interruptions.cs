@@ -2,14 +2,15 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>What takes him away from what he is about, and how he comes back.</summary>
+/// <summary>Interruptions of walks and of automatic fights, and how the player continues afterwards.</summary>
 static class Interruptions
 {
     const uint WinterCoats = 10121;
 
     static OnHookSettingManager Habits => OnHookSettingManager.Instance;
 
-    /// <summary>He hunts for things, falls, and loses his link on his way back, or before he is in town.</summary>
+    /// <summary>The player falls in an automatic fight for a task, and loses his connection on the way back to it, or before he has reached the
+    /// town.</summary>
     [Chapter]
     static void LosingALinkAfterAFall(Playing game)
     {
@@ -17,7 +18,7 @@ static class Interruptions
         Habits.ChooseReturn(true);
         foreach (bool inTown in (bool[])[true, false])
         {
-            // The second time he hunts for nobody.
+            // In the second round the player follows no task.
             TaskManager.Instance.followTask = inTown ? TaskManager.Instance.getTask(WinterCoats) : null;
             game.FightByItself();
             game.Wait(5).Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity");
@@ -28,7 +29,7 @@ static class Interruptions
         }
     }
 
-    /// <summary>Whatever holds him up, he goes on to a fight, to somebody and to a deed.</summary>
+    /// <summary>The player is on his way to a hunt, to a talk or to a treasure. After each kind of interruption he walks on by himself.</summary>
     [Chapter]
     static void BeingHeldUpOnTheWay(Playing game)
     {
@@ -59,7 +60,7 @@ static class Interruptions
             }
     }
 
-    /// <summary>He steers, points elsewhere, or falls: nothing leads him on.</summary>
+    /// <summary>If the player steers, taps another place or falls during the interruption, he does not walk on.</summary>
     [Chapter]
     static void GivingUpAWayWhileHeld(Playing game)
     {
@@ -81,8 +82,8 @@ static class Interruptions
         }
     }
 
-    /// <summary>He has opened the chat on his way. Closed just as he arrives, or while he flinches from a blow, it keeps nobody from speaking to
-    /// him; but he may have turned away by then.</summary>
+    /// <summary>The player arrives at an NPC while the chat is open. When he closes it, the talk opens, even if a blow has just hit him, but not if
+    /// he has already tapped another place.</summary>
     [Chapter]
     static void ArrivingBehindTheChat(Playing game)
     {
@@ -112,7 +113,8 @@ static class Interruptions
         }
     }
 
-    /// <summary>The cell before the woodcutter is blocked, and the free one next to it is where the player stands.</summary>
+    /// <summary>The cell before the woodcutter is blocked. The player already stands on the free cell beside it, and the talk must open from
+    /// there.</summary>
     [Chapter]
     static void TalkingFromACorner(Playing game)
     {
@@ -121,7 +123,7 @@ static class Interruptions
         game.See(Tracker.Talk);
     }
 
-    /// <summary>He stands already on the free cell nearest to where he clicks.</summary>
+    /// <summary>The player taps a wall, and already stands on the free cell that is nearest to it.</summary>
     [Chapter]
     static void PointingAtAWall(Playing game)
     {
@@ -133,7 +135,8 @@ static class Interruptions
         game.TapGround(wall).Wait(1).Check(!CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE));
     }
 
-    /// <summary>He hunts, and goes to events of the evening. He hunts on if he comes out there, and is led nowhere.</summary>
+    /// <summary>The player leaves his automatic fight for an event. If he returns to the map of his hunt, the automatic fight goes on; on any other
+    /// map it does not, and he is not led back.</summary>
     [Chapter]
     static void HuntingOnAfterAnEvent(Playing game)
     {
@@ -144,7 +147,7 @@ static class Interruptions
             game.Wait(3).Check(Global.AutoFight);
             if (fromGuild) game.TapFunction("guild").JoinEvent(0).Await(() => IsIn(Realm.GuildLand.MapId)).Wait(3);
             new Realm.PrivateInstance(game.Server, game.Server.Maps[wolves]!).Enter(game.OnRealm);
-            // He dodges there.
+            // The player steers for a moment during the event.
             game.Await(() => IsIn(wolves)).Wait(3).Hold(Key.A, 0.5f).Wait(1);
             if (way == PreparedRole.City) game.OnRealm.Travel(game.Server.Maps.EntranceOf(way)!);
             else game.OnRealm.LeavePrivateInstance();
@@ -157,7 +160,7 @@ static class Interruptions
     static NPC Farthest(Playing game) => NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })
         .MaxBy(npc => Vector3.Distance(npc.npcPos, game.Me.mirroPos))!;
 
-    /// <summary>He has turned to somebody else since, and is not led back to his task.</summary>
+    /// <summary>The player has talked to another NPC since, so he is not led back to his task.</summary>
     [Chapter]
     static void LosingALinkInAnotherTalk(Playing game)
     {
@@ -168,7 +171,7 @@ static class Interruptions
         game.Wait(2).Await(() => IsInWorld).Wait(5).Check(!TaskManager.Instance.IsTaskFollow && Find(Tracker.Talk) is null);
     }
 
-    /// <summary>Whoever points at the ground in the middle of a skill keeps the enemy whom he has chosen.</summary>
+    /// <summary>A player who taps the ground while he casts a skill steps aside, and keeps the selected enemy.</summary>
     [Chapter]
     static void DodgingInASkill(Playing game)
     {
@@ -182,7 +185,8 @@ static class Interruptions
         game.Await(() => game.Me.mirroPos != place).Check(game.Me.FightPropert!.m_kLockedEnemy == enemy);
     }
 
-    /// <summary>The row beside the map only names his task. He would leave his hunt to hand in one that is done, if he followed it.</summary>
+    /// <summary>The button on the map's frame only tells the player his task. It must not make him leave his automatic fight to hand in a finished
+    /// task.</summary>
     [Chapter]
     static void ReadingOfADoneTaskInAHunt(Playing game)
     {
@@ -192,8 +196,8 @@ static class Interruptions
         game.Wait(1).Tap("top_right/taskFollowing").Read("当前主线：篝火外的獠牙").Wait(3).Check(Global.AutoFight);
     }
 
-    /// <summary>A short step only lets it rest. Whoever goes away by one click after the other ends it, and so does the button, also on the way to a
-    /// drop.</summary>
+    /// <summary>A short step only pauses the automatic fight. Several taps that lead the player away end it, and so does its button, even while he
+    /// walks to a drop.</summary>
     [Chapter]
     static void LeavingAHunt(Playing game)
     {
@@ -217,7 +221,8 @@ static class Interruptions
         }
     }
 
-    /// <summary>None of his clicks is a long way, but each leads him farther from the fight that rests.</summary>
+    /// <summary>Each tap moves the player only a little, but after four taps he is too far from his paused automatic fight, which then
+    /// ends.</summary>
     [Chapter]
     static void LeavingAHuntByAndBy(Playing game)
     {
@@ -231,7 +236,8 @@ static class Interruptions
         }
     }
 
-    /// <summary>He would have set out for the other one after the skill.</summary>
+    /// <summary>During a skill, the player sets out for another hunting ground, and then presses the button of the automatic fight. He must stay and
+    /// fight here.</summary>
     [Chapter]
     static void StayingInAHuntAfterAll(Playing game)
     {
@@ -241,7 +247,8 @@ static class Interruptions
         game.Check(!Global.AutoFight).Tap("Skill_Auto_Attack").Wait(3).Check(Global.AutoFight);
     }
 
-    /// <summary>A found link begins his hunt again after a moment. Whoever leaves the map by then is not led back, and a step still lets it rest.</summary>
+    /// <summary>After a reconnection the automatic fight starts again with a short delay. If the player leaves the map before, he is not led back. If
+    /// he only steps aside, the fight pauses and then goes on.</summary>
     [Chapter]
     static void ActingAsTheLinkIsFound(Playing game)
     {
@@ -263,7 +270,7 @@ static class Interruptions
         }
     }
 
-    /// <summary>Most clicks meet him in the middle of a skill.</summary>
+    /// <summary>During an automatic fight, most taps come while the player casts a skill. A tap on an NPC must still lead to the talk.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)
     {

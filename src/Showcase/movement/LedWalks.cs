@@ -2,7 +2,7 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>Whoever is led to somebody arrives there, though passages to other maps lie on the way.</summary>
+/// <summary>Automatic walks to an NPC reach him even if passages to other maps lie on the way.</summary>
 static class LedWalks
 {
     const int WaysEach = 2, Reach = 2;
@@ -29,7 +29,7 @@ static class LedWalks
         game.Check(walked > 0);
     }
 
-    /// <summary>What cannot be done now is not done later, on the map for which it was meant.</summary>
+    /// <summary>An automatic walk that was refused must not start later, when the player enters the map to which it would have led.</summary>
     [Chapter]
     static void AfterARefusal(Playing game)
     {
@@ -48,7 +48,7 @@ static class LedWalks
             .Await(() => IsIn(Realm.GuildLand.MapId)));
         game.OnRealm.LeavePrivateInstance();
 
-        // In an instance, and on a way that leads through doors until he is taken elsewhere.
+        // The same holds for a walk that the player asks for in an instance, and for a walk through passages if he is taken to another map.
         WorldChapters.EnterEmptyCave(game.Await(() => IsIn(PreparedRole.Meadow)));
         TreasureMapManager.Instance.moveTo((int)PreparedRole.Meadow, PathGrid.Center(20, 20), 0);
         game.Wait(1).OnRealm.LeavePrivateInstance();
@@ -71,7 +71,7 @@ static class LedWalks
         }
     }
 
-    /// <summary>He was walking to a drop when he chose the other map, and reaches it before that map comes.</summary>
+    /// <summary>The player is walking to a drop when he chooses another map, and reaches the drop before that map comes.</summary>
     [Chapter]
     static void ReachingADropBeforeTheNextMap(Playing game)
     {
@@ -91,7 +91,8 @@ static class LedWalks
         }
     }
 
-    /// <summary>The story's cave shares its ground with that of the hunts, so no scene loads between them.</summary>
+    /// <summary>The cave of the story and the cave of the hunts use the same terrain, so no scene is loaded between them. The player must still reach
+    /// his goal.</summary>
     [Chapter]
     static void BetweenMapsOfOneGround(Playing game)
     {
@@ -103,7 +104,8 @@ static class LedWalks
         game.TapRow(bats).Await(() => IsIn(vein)).Await(() => Global.AutoFight, 60, "the monsters of his task");
     }
 
-    /// <summary>He has been steering until then, and holds the key on: only a new press ends his way.</summary>
+    /// <summary>The player holds a steering key down when he starts an automatic walk. The held key does not stop the walk, but another press
+    /// does.</summary>
     [Chapter]
     static void ToAnotherMapWithAKeyHeld(Playing game)
     {
@@ -126,7 +128,7 @@ static class LedWalks
         Input.Push(new(InputKind.Up, Key: Key.S));
     }
 
-    /// <summary>He goes on fighting where he is.</summary>
+    /// <summary>If an automatic walk is refused, the player's automatic fight goes on.</summary>
     [Chapter]
     static void RefusedInAFight(Playing game)
     {
@@ -142,7 +144,7 @@ static class LedWalks
         game.Open("ui_map").Tap("mapScrollView/Texture").Read("无法自动寻路").Check(Global.AutoFight);
     }
 
-    /// <summary>From hunting grounds and people to people, for each passage the first ways that lead over it.</summary>
+    /// <summary>Walks from hunting grounds and from NPCs to NPCs that cross a passage to another map: the first few for each passage.</summary>
     static List<((int, int) From, NPC To)> WaysOverPassages(uint map, List<(int X, int Z)> starts)
     {
         var grid = AStarAlgorithm.GetInstance();

@@ -3,7 +3,7 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>He fights by himself, and nobody touches anything while things happen to him.</summary>
+/// <summary>The player fights automatically and is away from the screen. Whatever happens to him, the fight must go on.</summary>
 static class UnattendedHunts
 {
     const uint Pill = 2100001, Blade = 10110510, Stone = 5000201;
@@ -70,7 +70,7 @@ static class UnattendedHunts
         }
         HuntsOn(game).Picture("has let go of whoever has struck him");
 
-        // As when he touches his pet.
+        // Selects the player's own pet, as a tap on it would.
         game.Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
         game.Check(game.Me.FightPropert.m_kLockedEnemy is not CharacterPetNew);
         HuntsOn(game);
@@ -87,7 +87,8 @@ static class UnattendedHunts
         }
     }
 
-    /// <summary>His killer stays, and strikes his pet. He may punish him, but would fall again.</summary>
+    /// <summary>The player revives beside his killer, who attacks his pet. The automatic fight must not attack the killer, who would win
+    /// again.</summary>
     [Chapter]
     static void RisingBesideHisKiller(Playing game)
     {
@@ -118,11 +119,11 @@ static class UnattendedHunts
         FallsAndGoesHome();
         game.Await(() => Global.AutoFight, 90).Check(IsIn(PreparedRole.Meadow)).Press(Key.Space).Check(Global.SemiFightState == 1);
         FallsAndGoesHome();
-        // A hunt that only rests does not begin where he passes through.
+        // A paused automatic fight does not start again on another map that the player passes through.
         game.Await(() => Global.AutoFight, 90).Press(Key.Space).Check(Global.SemiFightState == 1).GoTo(PreparedRole.Forest).Wait(6);
         game.Check(!Global.AutoFight).GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
 
-        // Nor does he go on with a way that he has left.
+        // If the player steers away while he is led back to his hunt, the way back does not continue later.
         FallsAndGoesHome();
         game.Await(() => IsIn(PreparedRole.Meadow), 60).Await(() => Habits.IsWalkingBack).Hold(Key.D, 0.2f).Check(!Habits.AIPathFind);
         game.GoTo(PreparedRole.Forest).GoTo(PreparedRole.Meadow).Wait(3).Check(!Global.AutoFight && !Habits.AIPathFind);
@@ -130,7 +131,8 @@ static class UnattendedHunts
         void FallsAndGoesHome() => game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => player.Alive && IsIn(PreparedRole.City)).Wait(0.5f);
     }
 
-    /// <summary>The end of the task before does not lead him away, and what he picks up does not move his place.</summary>
+    /// <summary>With a fixed hunting range, the end of the previous task does not lead the player away, and picking up loot does not move the
+    /// range.</summary>
     [Chapter]
     static void StayingWhereHeHunts(Playing game)
     {
@@ -143,7 +145,7 @@ static class UnattendedHunts
         game.Await(() => Things() >= things + 3, 60).Check(Global.AutoFight && game.Me.fixedRangeHookPos == centre);
         game.Check(TaskManager.Instance.followTask?.taskID == spiders, "spiders beyond his reach do not end the task");
 
-        // In an instance he goes to its monsters, wherever they are, and afterwards stays here again.
+        // In an instance the player attacks monsters at any distance. Afterwards his fixed range holds again.
         var cave = WorldChapters.EnterEmptyCave(game);
         var bat = cave.Spawn(Spots.At(game.Server, 3001, game.OnRealm.X, game.OnRealm.Z + 10));
         game.Tap("Skill_Auto_Attack").Await(() => !bat.Alive).OnRealm.LeavePrivateInstance();
@@ -159,7 +161,7 @@ static class UnattendedHunts
         int Things() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => stack.Count);
     }
 
-    /// <summary>He turns to the monsters of the ground that he has chosen, also if others stand nearer. That ends when he begins another fight.</summary>
+    /// <summary>The player attacks the monsters of the ground that he has chosen first, even if others stand nearer, until he begins another fight.</summary>
     [Chapter]
     static void KeepingToAChosenGround(Playing game)
     {
@@ -208,7 +210,7 @@ static class UnattendedHunts
         }
     }
 
-    /// <summary>Others still bite him when his task is done. He leaves nothing behind that he wants.</summary>
+    /// <summary>The player's task is done while other monsters still attack him. He picks up the loot that he wants before he is led away.</summary>
     [Chapter]
     static void LootOfTheLastFight(Playing game)
     {
@@ -220,7 +222,7 @@ static class UnattendedHunts
         game.Await(() => IsIn(PreparedRole.City), 60).Check(player.Role.Owns(Stone) == 1);
     }
 
-    /// <summary>He hears of the end of his task before he sees what the last enemy has left.</summary>
+    /// <summary>The message that the task is done comes before the last enemy's loot appears. The player must still pick up the loot.</summary>
     [Chapter]
     static void LootAfterTheTask(Playing game)
     {
@@ -241,7 +243,7 @@ static class UnattendedHunts
         return player;
     }
 
-    /// <summary>It does not keep him from those who stand beside him.</summary>
+    /// <summary>A selected enemy outside the fixed hunting range does not keep the player from attacking the monsters beside him.</summary>
     [Chapter]
     static void AnEnemyWhoHasLeftThePlace(Playing game)
     {
@@ -254,7 +256,7 @@ static class UnattendedHunts
         HuntsOn(game);
     }
 
-    /// <summary>The better piece that he is offered stays until he has seen it.</summary>
+    /// <summary>The automatic sale keeps the better piece that the player is just being offered, until he has decided.</summary>
     [Chapter]
     static void SellingPoorPiecesForRoom(Playing game)
     {

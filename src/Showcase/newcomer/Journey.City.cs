@@ -3,7 +3,7 @@ using static Showcase.PreparedRole;
 
 namespace Showcase;
 
-// Among people.
+// The newcomer's steps in the city.
 static partial class Journey
 {
     static uint Potions => (uint)ItemManager.GetInstance().items.Values

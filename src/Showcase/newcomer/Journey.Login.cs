@@ -3,7 +3,7 @@ using static Showcase.PreparedRole;
 
 namespace Showcase;
 
-// Into the world, and out of it.
+// The newcomer's first way into the world, his logout and his second login.
 static partial class Journey
 {
     const string Account = "qinglanke", Password = "secret_7";

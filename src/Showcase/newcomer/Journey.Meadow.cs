@@ -3,10 +3,10 @@ using static Showcase.PreparedRole;
 
 namespace Showcase;
 
-// The first minutes of a newcomer.
+// The newcomer's first minutes, on the meadow.
 static partial class Journey
 {
-    /// <summary>Tasks of the main line.</summary>
+    /// <summary>Numbers of tasks of the main line.</summary>
     const uint Hares = 10002, Herbs = 10004, Smith = 10008, Wolves = 10012, Spiders = 10017;
 
     static void FirstSteps(Playing game)
@@ -78,7 +78,7 @@ static partial class Journey
         var bare = EquipmentRules.Parts.Where(part => outfits[Realm.Outfits.PlaceOf(EquipmentRules.RolePlaces, part)] is null);
         game.Check(!bare.Any(), $"the story has given him a piece for every part; {string.Join(", ", bare)} bare");
 
-        // With his potions he might win.
+        // Switches the automatic potions off, since with them the player might survive this fight.
         game.Tap("top_right/system").Tap("tabs/medicine").Tap("medicine/Hp/hp_open").Press(Key.Escape).Gone("ui_setting");
         Reach(game, MiniMapListType.Type_Monster, "守陵白虎");
         game.Insist(() => game.Press(Key.Space), () => IsAskedToRise, tries: 90);

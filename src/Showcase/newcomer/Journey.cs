@@ -2,7 +2,7 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>The first hour of a player, from the agreement to his second login, without any help from the realm.</summary>
+/// <summary>The first hour of a new player, from the user agreement to his second login. The realm does not help him.</summary>
 static partial class Journey
 {
     [Chapter]
@@ -17,10 +17,10 @@ static partial class Journey
 
     static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
     static CharacterProperty Record => CharacterPlayer.character_property;
-    /// <summary>Where the player is on the map.</summary>
+    /// <summary>The player's position on the map.</summary>
     static Vector3 Place => Me.mirroPos;
 
-    /// <summary>Finds somebody in the list beside the map and lets himself be led there.</summary>
+    /// <summary>Finds an entry in the list beside the map, and starts the automatic walk to it.</summary>
     static void SetOut(Playing game, MiniMapListType kind, string name)
     {
         game.Tap("ui_miniMap/MiniMap");
@@ -38,7 +38,7 @@ static partial class Journey
         for (var before = Vector3.Zero; Vector3.Distance(before, Place) > 0.05f; game.Wait(1)) before = Place;
     }
 
-    /// <summary>A fight on the way may stop him: then he sets out again.</summary>
+    /// <summary>Walks through a passage to another map. If a fight stops the player, he sets out again.</summary>
     static void Travel(Playing game, string passage, uint map) =>
         game.Insist(() => SetOut(game, MiniMapListType.Type_NPC, passage), () => IsIn(map), tries: 3, every: 45);
 }

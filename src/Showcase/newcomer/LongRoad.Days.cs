@@ -4,7 +4,7 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-// What the list of activities offers him.
+// How the player takes part in the activities of the list.
 partial class LongRoad
 {
     const int GivenUp = 1000;
@@ -12,10 +12,10 @@ partial class LongRoad
     const uint Warrant = 34000002;
     const float LongestFight = 1800;
 
-    /// <summary>How often he has joined each today.</summary>
+    /// <summary>How often the player has joined each activity today, by its number.</summary>
     readonly Dictionary<int, int> joined = [];
 
-    /// <summary>How he goes on after "join", by the activity's name.</summary>
+    /// <summary>What the player does after he has pressed "join", by the activity's name.</summary>
     Dictionary<string, Action> Ways => field ??= new()
     {
         ["狼群来袭"] = () => Fight(),
@@ -39,8 +39,8 @@ partial class LongRoad
         Ways.ContainsKey(one.name) && one.level <= Level && one.isTimeActive == timed && (!timed || ActivitysManager.Instance.IsActivityOpen(one.id))
         && (one.MaxNum == 0 || ActivityCounts.LeftForRow(one) > 0) && joined.GetValueOrDefault(one.id) < TimesADay(one));
 
-    /// <summary>The magic box is free only once, and one climb of the tower leads as far as he can get. He chases the hardest outlaw, and
-    /// each chase of a day costs a warrant more than the one before.</summary>
+    /// <summary>How often the player joins an activity each day. The magic box is free only once, and one climb of the tower already leads as far as
+    /// he can get. Each further chase of an outlaw costs one warrant more than the last.</summary>
     static int TimesADay(ActivitysDataItem activity) => activity.name switch
     {
         MagicBox or Tower => 1,
@@ -60,7 +60,7 @@ partial class LongRoad
         joined[activity.id] = before + 1;
     }
 
-    /// <param name="steps">Paths of buttons, or words of a talk.</param>
+    /// <param name="steps">The steps into the fight: paths of buttons, or words that the player chooses in a talk.</param>
     void Fight(params string[] steps)
     {
         foreach (string step in steps)
@@ -70,11 +70,11 @@ partial class LongRoad
         var fight = (PrivateInstance)game.OnRealm.Instance!;
         Attend(() => { if (Shows("挂机")) game.FightByItself(); }, () => game.OnRealm.Instance != fight && IsInWorld, "the end of the fight", LongestFight);
         if (fight.Ending != Ending.Won) LostFights++;
-        // He is told a moment later what lay there for him, and may have to sell some of it first.
+        // A moment later the player gets the loot that he has left there, and may have to sell some of it first.
         game.Wait(1);
     }
 
-    /// <summary>A window says how often he may still go once the realm has told it.</summary>
+    /// <summary>Waits for the button, and for the realm's answer that tells how often the player can still join.</summary>
     Playing Read(string button)
     {
         game.See(button);
@@ -114,7 +114,7 @@ partial class LongRoad
 
     void UseTreasureMap()
     {
-        // He has dug, and an invitation lies over the cards.
+        // The player has already dug, and an invitation covers the cards with the prizes.
         if (Find("ui_taobao") is not null) return;
         var map = ItemManager.GetInstance().items.Values.FirstOrDefault(item => item.Template.itemType == eItemType.eTreasureMap)
             ?? throw game.Complaints.Failure($"He has no treasure map, and {BagManager.Instance.getBagUnUseSize()} places in the bag");

@@ -2,12 +2,12 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-// What he makes of what he has earned: the red dots lead him to awards, and to what can be raised.
+// How the player uses what he has earned: red dots lead him to awards, and he raises his skills and his equipment.
 partial class LongRoad
 {
     const string Claims = "领取", Dot = "notify";
     const int MostTaps = 60, StrengthensFrom = 5, MostPlaces = 60;
-    /// <summary>Seconds in which the menu still shows its buttons after its last window was closed.</summary>
+    /// <summary>Seconds for which the menu still shows its buttons after its last window was closed.</summary>
     const float MenuFolds = 0.5f;
     static readonly string[] menus = ["ui_main_new/bottom_right/allFunction", "ui_main_new/top_right/allFunPanel/allFunction"];
 
@@ -57,7 +57,7 @@ partial class LongRoad
             game.Tap($"{StrengthenEquipManager.EQUIP_STRENGTHEN}{piece.instanceId}").Tap("btn_normal").Wait(0.3f);
     }
 
-    /// <summary>He is offered five more places, if he has the gold. Beyond sixty they want a rank that is bought.</summary>
+    /// <summary>Buys five more places for the bag if the player has the gold. More than sixty places need a VIP rank, which costs money.</summary>
     void EnlargeBag()
     {
         game.Tap("package").Tap($"bagPanel/Grid/{Bag.CanUseBagSize + 1}");

@@ -3,9 +3,9 @@ using static Showcase.Playing;
 namespace Showcase;
 
 /// <summary>
-/// A player who is given nothing and plays two hours each evening. First he uses what he has earned, then he follows the story; where
-/// that waits for a level he does what the list of activities offers, and then hunts at the best ground that the game recommends.
-/// Where he gets stuck is kept among the troubles, and does not keep him from the rest.
+/// Plays a role from its first level for two hours each evening, without any gifts. The player first uses what he has earned, and then follows the
+/// story. If the story waits for a level, he joins activities from the list, and then hunts at the hardest ground that the game recommends. If he
+/// gets stuck, that is noted among the troubles, and he goes on with something else.
 /// </summary>
 sealed partial class LongRoad(Playing game)
 {
@@ -14,24 +14,25 @@ sealed partial class LongRoad(Playing game)
     const int LevelsBetweenPauses = 3, MostTroubles = 20;
 
     readonly double begun = Time.RealNow;
-    /// <summary>Levels by which he stays below his own: one more after each fall, one less after each hunt without one.</summary>
+    /// <summary>By how many levels the player's hunting grounds stay below his own level. Grows by one with each fall in a hunt, and shrinks by one
+    /// with each hunt without a fall.</summary>
     int caution;
     int levelOfPause = 1;
 
     public double Hours => (Time.RealNow - begun) / 3600;
     public int Day { get; private set; } = 1;
     public int Falls { get; private set; }
-    /// <summary>The task of each fall in the story.</summary>
+    /// <summary>The numbers of the tasks of the story in which the player has fallen, once for each fall.</summary>
     public List<uint> StoryFalls { get; } = [];
     public int LostFights { get; private set; }
-    /// <summary>How often he has set about each thing, the minutes that it took, and the levels that he gained by it.</summary>
+    /// <summary>For each activity: how often the player has tried it, the minutes that this took, and the levels that he gained by it.</summary>
     public SortedDictionary<string, (int Times, double Minutes, double Levels)> Deeds { get; } = [];
     public List<string> Troubles { get; } = [];
 
     int Level => game.OnRealm.Level;
     double Progress => Level + (double)game.OnRealm.Role.Exp / Math.Max(game.OnRealm.Role.ExpOfLevel(game.Server.Tables), 1);
 
-    /// <summary>A game of long frames, which takes a minute for each hour.</summary>
+    /// <summary>Starts a game with long frames, in which an hour of the game takes about a minute.</summary>
     public static Playing Begin(int career) =>
         new Playing(new() { Frame = 1 / 10f }).Enter(new(Career: career, Map: PreparedRole.Meadow, Date: Evening));
 
@@ -116,7 +117,8 @@ sealed partial class LongRoad(Playing game)
         Attend(() => { }, () => game.OnRealm.Hp > 0 && IsInWorld, "his revival");
     }
 
-    /// <summary>The open windows, what the topmost says, and what he was told last.</summary>
+    /// <summary>What the player sees, for the notes about troubles: the open windows, the first texts of the topmost one, and the last
+    /// messages.</summary>
     string Screen => string.Join(" | ",
         [string.Join(", ", OpenWindows), .. TopWindow.All<Label>().Take(8).Select(label => label.Text), .. game.Texts.TakeLast(4)]);
 
@@ -131,7 +133,7 @@ sealed partial class LongRoad(Playing game)
 
     Playing StopHunting() => Global.AutoFight ? ShowFightButtons().Tap("Skill_Auto_Attack") : game;
 
-    /// <summary>The unfolded menu takes their place.</summary>
+    /// <summary>Shows the buttons of the fight. The menu of features covers them while it is unfolded.</summary>
     Playing ShowFightButtons() => game.CloseWindows().Insist(() => game.Tap("bottom_right/btnShowFunc"), () => Find("Skill_Auto_Attack") is not null);
 
     void Attend(Action setOut, Func<bool> done, string what, float patience = Tracker.Patience)

@@ -39,7 +39,7 @@ static class PetChapters
         var cell = game.Server.Row<CollectionRow>(vein)!.Cell;
         game.GoTo(PreparedRole.Forest, (cell.X + 2, cell.Z - 1)).Await(() => ore() is not null && game.Me.m_kPet.Exists);
 
-        // He goes on with the hare meanwhile.
+        // While the pet is being called, the player selects the hare. The hare must stay selected.
         game.TapFunction("pet").Tap("btnout").Await(() => !game.Me.m_kPet.Exists).Tap("btnout").Tap("petList/1/show_select_pet");
         var hare = Pets.SelectPetData!;
         game.Await(() => game.Me.m_kPet.Exists).Gone("ui_collect").Check(hare.Id == (int)Hare && Pets.SelectPetData == hare);
@@ -54,7 +54,7 @@ static class PetChapters
         game.Picture("mines while he calls the fox").Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == false);
         game.Await(() => ore() is null).Gone("ui_collect");
 
-        // If he falls meanwhile, it comes once he has risen.
+        // If the player falls while he calls a pet, the pet comes after his revival.
         game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnout").Tap("btnClosePet").Slay().Wait(6);
         game.Tap("Function/btnObj/Btn_GoCity").Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == true);
     }
@@ -82,12 +82,12 @@ static class PetChapters
         game.Tap("doubleRowskills/4/lock").Picture("opens a fifth slot").Tap("SureUnlockBtn").Await(() => pet.SlotNum == 5);
         game.Check(pet.SkillIdList[known].IsActive).Tap("btnout").Await(() => game.Me.m_kPet.Exists);
 
-        // He has chosen none of its skills: it casts the one that can be cast.
+        // The player has activated none of the pet's skills, so the pet casts the one that can be cast.
         game.Restart().Await(() => game.Me.m_kPet.Exists).Tap("Skill_Auto_Attack");
         game.Await(() => game.OnRealm.Retinue.Pet is { } fighter && fighter.Mp < fighter.MaxMp, patience: 240);
     }
 
-    /// <summary>Both ends name the same skill, whatever becomes of the others.</summary>
+    /// <summary>The client and the realm must agree on the pet's active skill when other skills are forgotten.</summary>
     [Chapter]
     static void ChoosingAndForgettingSkills(Playing game)
     {
@@ -188,7 +188,8 @@ static class PetChapters
         game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnReName").Type("rename/input", "团").Tap("rename_sure").Read("名字太短了");
         game.Type("rename/input", "月团子").Picture("names his hare").Tap("rename_sure").Read("宠物改名成功");
         game.Tap("petList/2/show_select_pet").Tap("btngive").See("btn_sure");
-        // As when the pet before it has just gone.
+        // Another pet is selected before the player confirms, as happens when the pet before it in the list has just gone. Only the pet that the
+        // question named may be released.
         Pets.SelectPetData = Pets.GetPetDataByIndex(1);
         game.Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
         Pets.SelectPetData = Pets.CurrentPet;
@@ -211,7 +212,7 @@ static class PetChapters
     {
         const uint forage = 20000001;
         game.Enter(new(Level: 40, Items: [(forage, 4)], With: player => _ = (Add(player, Tiger), AddMutant(player, Crane)))).TapFunction("pet");
-        // What he holds out to the fox is not for the tiger.
+        // The player keeps the button pressed to feed the fox again and again. This must stop when he selects the tiger.
         game.Tap("btnFeed").Read("喂养成功").Hold("btnFeed", 0.6f).Tap("petList/1/show_select_pet").Await(() => game.OnRealm.Role.Owns(forage) == 1);
         game.Tap("petList/0/show_select_pet").Hold("btnFeed", 1).Await(() => game.OnRealm.Role.Owns(forage) == 0);
         game.Check(Pets.SelectPetData!.pet_property.exp == 200).Tap("btnSale").Read("出战中的宠物无法寄售");
@@ -229,7 +230,7 @@ static class PetChapters
         game.Tap("challenge").Await(() => Playing.IsIn(MapIds.PetDreamland)).Wait(2);
         if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
         game.Read("幻境第1关").Read("剩余敌人").Picture("fights in the dreamland");
-        // It has fallen in the last moment, and has fought all the same.
+        // The pet has fallen just before the victory, and still gets its experience.
         var run = (PetDreamland)game.OnRealm.Instance!;
         var pet = game.OnRealm.Pets.OutPet!;
         game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);

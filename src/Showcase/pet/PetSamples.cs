@@ -7,7 +7,7 @@ static class PetSamples
 {
     public const uint Bell = 11120321, Armour = 11120421, Claws = 11120731, Whetstone = 5001202, RebirthPill = 5001201, ClawBook = 11000011;
 
-    /// <summary>A fox that is out, two mutants, a divine beast with points to spend, and a partner.</summary>
+    /// <summary>A role with a called fox, two mutants, a divine beast with unspent points, and a partner for the fox.</summary>
     static PreparedRole Keeper(params (uint, int)[] items) => new(Level: 30, Items: items, With: player =>
     {
         AddMutant(player, Hare);

@@ -2,19 +2,19 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>The pets of prepared roles. They have their own dice, so that they change no other roll.</summary>
+/// <summary>The pets of prepared roles. They are rolled with random numbers of their own, so that they change no other random result.</summary>
 static class PreparedPets
 {
     public const uint Fox = 6001, Panda = 6002, Hare = 6003, Tiger = 6004, Crane = 6006;
 
-    /// <summary>He has hatched his first egg long ago, and the fox is out.</summary>
+    /// <summary>From the level of the pets on, a prepared role has a fox, which is called.</summary>
     [Equips]
     static void Equip(Player player, PreparedRole role)
     {
         if (player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Pet)) player.Pets.Out = Add(player, Fox).Id;
     }
 
-    /// <summary>For a player who is in the world already.</summary>
+    /// <summary>Gives a fox to a player who is already in the world, and calls it.</summary>
     public static void CallFox(Player player)
     {
         var fox = Add(player, Fox);
@@ -27,7 +27,7 @@ static class PreparedPets
     public static OwnedPet Add(Player player, uint kind, int? level = null) =>
         Hatching.AddGrown(player.Server, player.Role, kind, level ?? player.Level, new((int)kind + player.Pets.Pets.Count));
 
-    /// <summary>One that is ready for its first fusion.</summary>
+    /// <summary>Gives the player a mutant of this kind that is ready for its first fusion.</summary>
     public static OwnedPet AddMutant(Player player, uint kind)
     {
         var pet = Add(player, kind, level: 20);

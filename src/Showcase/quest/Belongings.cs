@@ -6,15 +6,16 @@ namespace Showcase;
 static class Belongings
 {
     const string PotionButton = "BtnMedicineItem_HP";
-    /// <summary>With fewer free places in the bag he sells something.</summary>
+    /// <summary>If the bag has fewer free places than this, the player sells items.</summary>
     public const int SparePlaces = 12;
 
-    /// <summary>What he sells then, apart from weaker equipment and potions.</summary>
+    /// <summary>The types of items that the player then sells, besides weaker equipment and potions.</summary>
     static readonly eItemType[] loot = [eItemType.eMaterial, eItemType.eGem, eItemType.eAddPetExp, eItemType.ePetEquip];
 
     static IEnumerable<ItemStruct> Items => ItemManager.GetInstance().items.Values;
 
-    /// <summary>Wears what is better, drinks the strongest potion, rides as soon as he can, and sells the rest when the bag is nearly full.</summary>
+    /// <summary>Puts on better equipment, selects the strongest potion, mounts as soon as the player can, and sells items when the bag is nearly
+    /// full.</summary>
     public static void Tend(Playing game)
     {
         foreach (var piece in Items.Where(item => IsUsable(game, item, eItemType.eEquip)).ToArray())

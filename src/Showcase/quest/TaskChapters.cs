@@ -88,7 +88,7 @@ static class TaskChapters
         game.TalkTo("老秤").Tap($"{Talk}/Panel/task").Read("全部任务").Picture("looks from a talk at his tasks").Check(Find(Talk) is null);
     }
 
-    /// <summary>Whoever hunts for her can buy from her all the same.</summary>
+    /// <summary>The player can buy from an NPC although he is on a hunt that she has asked for.</summary>
     [Chapter]
     static void ShoppingDuringAHunt(Playing game)
     {
@@ -97,20 +97,20 @@ static class TaskChapters
         game.Picture("sees all that she offers").Answer("买些药品").See("Btn_buy");
     }
 
-    /// <summary>Most clicks meet him in the middle of a skill.</summary>
+    /// <summary>During an automatic fight, most taps come while the player casts a skill. They must still count.</summary>
     [Chapter]
     static void ClicksInAFight(Playing game)
     {
         game.Enter(At(Hares, 5, Meadow)).TapRow(Hares);
         game.Await(() => Global.AutoFight).Await(Casts, patience: 60);
         var (from, angle) = (game.Me.mirroPos, 0f);
-        // Some points are taken by a hare.
+        // A hare may stand at the tapped place, so the player tries several places.
         game.Insist(() => game.TapGround(from + new Vector3(MathF.Cos(++angle), 0, MathF.Sin(angle))),
             () => Vector3.Distance(from, game.Me.mirroPos) > 0.8f, every: 3);
         game.Check(!Global.AutoFight && Tasks.followTask is null).TapRow(Hares).Await(() => Global.AutoFight).Await(Casts, patience: 60);
         game.TalkTo("田有余").Wait(5).Check(Find(Talk) is not null && !Global.AutoFight);
 
-        // Of two clicks the later one counts, also if it needs no walk.
+        // If the player taps twice during a skill, the second tap counts, even if it needs no walk.
         game.Press(Key.Escape).Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, SkillTalentManager.Instance.SkillHash.Keys.First());
         game.TapGround(game.Me.mirroPos + Vector3.UnitX).Check(Casts()).TalkTo("田有余").Wait(3).Check(Find(Talk) is not null);
 
@@ -139,7 +139,7 @@ static class TaskChapters
         game.Skip(TimeSpan.FromDays(1)).Answer("青岚日课").Read("(1/20)");
     }
 
-    /// <summary>Three rows are in sight, and he holds more.</summary>
+    /// <summary>The list shows three tasks at a time, and the player has more. A new task must come into sight.</summary>
     [Chapter]
     static void SeeingANewTask(Playing game)
     {
@@ -153,11 +153,11 @@ static class TaskChapters
         game.OnRealm.Tasks.Advance(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!, (uint)Daily!.curCondition[0].Id);
         game.Read("(1/10)").Wait(1).Check(place > 0 && list().Position.Y == place, "the list stays where it is while he counts");
 
-        // After it he takes another, whose row comes earlier in the table.
+        // The next new task must come into sight, too, although it stands earlier in the table of tasks.
         game.TalkTo("花四娘").Answer("打听宝藏").Gone(Talk).Wait(1).Check(IsThird(Errand));
         game.Relogin().Check(IsThird(Errand)).Restart().Check(IsThird(Errand));
 
-        // Also while finished ones wait to be handed in.
+        // An unfinished task stays in sight while finished tasks wait to be handed in.
         foreach (var task in game.OnRealm.Tasks.Held.Where(task => task.Line is not (TaskType.TaskType_Main or TaskType.TaskType_Daily)))
             game.OnRealm.Tasks.Complete(task);
         game.Wait(1).Picture("sees it among finished ones").Check(IsThird(Daily));
@@ -174,7 +174,8 @@ static class TaskChapters
         game.Skip(TimeSpan.FromMinutes(3)).Check(Tasks.getTask(Vigil) is null && !game.OnRealm.Tasks.Holds(Vigil));
     }
 
-    /// <summary>Each feature of the realm counts for itself; what the window says about it must be true.</summary>
+    /// <summary>Each feature of the realm decides whether a task counts when it is taken or when it is done. The window of tasks must know this for
+    /// each line.</summary>
     [Chapter]
     static void TakingWhatWasGivenUp(Playing game)
     {
@@ -190,7 +191,7 @@ static class TaskChapters
         }
     }
 
-    /// <summary>Whoever only follows the story, and has spent none of his skill points, meets the first king.</summary>
+    /// <summary>A player who has only followed the story, without spending a skill point, must be able to beat the first king.</summary>
     [Chapter]
     static void TheFirstKing(Playing game)
     {
@@ -206,7 +207,7 @@ static class TaskChapters
         game.Check(game.OnRealm.Hp > 0).Picture("has beaten the first king");
     }
 
-    /// <summary>Who reads slowly must not see the next one beside her.</summary>
+    /// <summary>The slain dragon lies there until the player has read the talk about her. Before that, no new dragon may appear beside her.</summary>
     [Chapter]
     static void TheDragonLiesThere(Playing game)
     {
@@ -221,7 +222,7 @@ static class TaskChapters
         static bool Lies() => MonsterManager.Instance.GetMonsterByType(5008) is [{ m_bIsNetDead: true }];
     }
 
-    /// <summary>Other spoils come together with the last thing that is wanted.</summary>
+    /// <summary>The player gets another item together with the last one that his task needs, and is still led to hand in the task.</summary>
     [Chapter]
     static void HandingOverFromAfar(Playing game)
     {

@@ -4,7 +4,7 @@ static class TaskSamples
 {
     public const uint Hares = 10002, Chapter3 = 10030, OldIron = 10122, Foxes = 10009, OldBlade = 10110510;
 
-    /// <summary>A role that has come so far in the main line.</summary>
+    /// <summary>A role that has done all tasks of the main line before this one.</summary>
     public static PreparedRole At(uint task, int level, uint map = PreparedRole.City) =>
         new(Level: level, Map: map, With: player => Tracker.SkipTo(player, task));
 

@@ -2,22 +2,23 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>A player who does what the tracker says and nothing else, except that he tends his bag and rises when he falls.</summary>
+/// <summary>Plays tasks as a player does who only taps them in the task list. He also keeps his bag in order, and revives when he has
+/// fallen.</summary>
 static class Tracker
 {
     public const string Talk = "ui_task_dialog";
     public const float Patience = 420;
     const float Glance = 0.5f;
-    /// <summary>A card leads him there when a new weapon needs the levels of the old one.</summary>
+    /// <summary>The button that moves the levels of the old weapon to a new one. An offer of a new weapon can lead the player to it.</summary>
     const string Transfer = "strengthen_move/btn_move";
-    /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
+    /// <summary>If the player has not moved, fought or opened a window for so many seconds, he taps the task again.</summary>
     const float Bored = 3;
-    /// <summary>Seconds of hunting for a task after which he taps it again: others may have killed what he was led to, and his fight has drawn
-    /// him to other monsters.</summary>
+    /// <summary>After so many seconds of fighting for a task, the player taps it again. Others may have killed his targets, and his fight may have
+    /// led him to other monsters.</summary>
     const float LongestHunt = 60;
 
-    /// <summary>What the game offers by itself: to rise again, to wear or use a gain, to turn a card, and to leave a result. He declines
-    /// invitations.</summary>
+    /// <summary>Buttons that the player presses whenever they appear: he declines invitations, revives, uses or wears new items, turns a card and
+    /// closes results.</summary>
     static readonly string[] offers =
     [
         "ui_dialog/btn_cancel", "ui_revival/Function/btnObj/Btn_GoCity", "tip_fast/ButtonTrigger", "ui_quickUse/ButtonQuick",
@@ -28,7 +29,7 @@ static class Tracker
 
     public static Playing TapRow(this Playing game, uint task) => game.Tap($"taskAndTeam/task/list/grid/{task}");
 
-    /// <summary>Presses the button of a talk until its pages are over.</summary>
+    /// <summary>Presses the button of a talk until its last page is closed.</summary>
     public static Playing TalkThrough(this Playing game)
     {
         game.See($"{Talk}/npcDialog");
@@ -36,20 +37,21 @@ static class Tracker
         return game;
     }
 
-    /// <summary>The main line from the task that he is at, until he holds this one.</summary>
+    /// <summary>Plays the main line from the player's present task until he has taken this one.</summary>
     public static Playing FollowMainLineTo(this Playing game, uint task)
     {
         while (Main!.taskID != task) game.Do(Main.taskID);
         return game;
     }
 
-    /// <summary>Until the task is rewarded.</summary>
+    /// <summary>Plays a task until the player has got its reward.</summary>
     public static Playing Do(this Playing game, uint task) => game.Follow(task, () => game.OnRealm.Tasks.WasRewarded(task)).Wait(Glance);
 
     public static Playing Follow(this Playing game, uint task, Func<bool> done) => game.Pursue(() => SetOut(game, task), done)
         ? game : throw game.Complaints.Failure($"Task {task} leads nowhere: {Describe(game, task)}");
 
-    /// <summary>Sets out at once, and again whenever nothing has happened for a while. False if he loses his patience before it is done.</summary>
+    /// <summary>Repeats the first action whenever the player has done nothing for a while, until the goal is reached. False if that takes too
+    /// long.</summary>
     public static bool Pursue(this Playing game, Action setOut, Func<bool> done, float patience = Patience)
     {
         var (place, idle, setOutAt) = (game.Me.mirroPos, Bored, 0f);
@@ -69,24 +71,24 @@ static class Tracker
             }
             catch (Trouble trouble) when (trouble.Message.Contains(": ui_dialog") && trouble.Message.EndsWith(" covers it", StringComparison.Ordinal))
             {
-                // A question has come between two taps. He answers it, and then goes on.
+                // A question has appeared just before the tap. The player answers it in the next round.
             }
         }
         return true;
     }
 
-    /// <summary>The realm has him done with the main line before this task, without its rewards.</summary>
+    /// <summary>Marks all tasks of the main line before this one as done, without giving their rewards.</summary>
     public static void SkipTo(Realm.Player player, uint task)
     {
         var line = Realm.Story.Line(player, TaskType.TaskType_Main).ToList();
         player.Tasks.State.Rewarded.UnionWith(line.TakeWhile(row => row.Id != task).Select(row => row.Id));
     }
 
-    /// <summary>Whether a task that he has done gives this.</summary>
+    /// <summary>Whether one of the tasks that the player has done gives this item.</summary>
     public static bool HasBeenGiven(Realm.Player player, uint item) =>
         Realm.Story.Line(player, TaskType.TaskType_Main).Any(task => task.Items.Contains((int)item) && player.Tasks.State.Rewarded.Contains(task.Id));
 
-    /// <summary>False if nothing holds him up.</summary>
+    /// <summary>Answers whatever the screen asks of the player. False if nothing keeps him from going on.</summary>
     static bool AttendToScreen(Playing game)
     {
         if (Find("btnSkipCreateRole") is not null) game.Tap("btnSkipCreateRole");
@@ -104,7 +106,7 @@ static class Tracker
 
     static void SetOut(Playing game, uint task)
     {
-        // The last kill of a fight may lead him away between two taps.
+        // The bag waits until the fight is over, since after the last kill the game may lead the player away between two taps.
         if (!Global.AutoFight) Belongings.Tend(game);
         if (TaskManager.Instance.getTask(task) is null) game.Tap("taskAndTeam/task/empty");
         else game.TapRow(task);

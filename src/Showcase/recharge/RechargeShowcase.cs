@@ -136,7 +136,7 @@ static class RechargeShowcase
             return game;
         }
 
-        /// <summary>Taps what begins a payment, and waits for its end.</summary>
+        /// <summary>Taps a button that starts a payment, and waits until the payment is done.</summary>
         public Playing Buy(string path) => game.Tap(path).Sees(RechargeWaitView.Window).Gone(RechargeWaitView.Window);
 
         Playing Label(int label) => game.Tap($"table{label}/normal");
@@ -156,7 +156,7 @@ static class RechargeShowcase
 
     static List<Mail> Mails(Playing game) => game.OnRealm.Role.State<Mailbox>().Mails;
 
-    /// <summary>What the cards have paid, mail by mail.</summary>
+    /// <summary>The daily amounts that the monthly cards have paid, in the order of the mails.</summary>
     static int[] CardMails(Playing game) =>
         [.. Mails(game).Where(mail => mail.Title.EndsWith("每日返还")).Select(mail => mail.Attachments.Single().Count)];
 }

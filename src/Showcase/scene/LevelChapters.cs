@@ -1,6 +1,7 @@
 namespace Showcase;
 
-/// <summary>Instances of rooms: arrow, waves, barriers, the boss's birth, the last blow and the chest.</summary>
+/// <summary>Instances with several rooms: the arrow that leads on, waves of monsters, barriers, the entrance of the boss, the last blow and the
+/// chest.</summary>
 static class LevelChapters
 {
     const uint Trial = Realm.CaveTrial.MapId, AdvanceStone = 5000201;
@@ -32,7 +33,7 @@ static class LevelChapters
         game.TalkTo("苍梧子").Answer("晶窟试炼").Read("没有宝箱").Picture("reads that he fights for nothing now", settle: 0);
     }
 
-    /// <summary>The others are fighting already.</summary>
+    /// <summary>The player reconnects and starts at the entrance, while his mates already fight in the room.</summary>
     [Chapter]
     static void ComingBackIntoARoom(Playing game)
     {
@@ -46,7 +47,8 @@ static class LevelChapters
         game.Picture("takes part in it", settle: 1).Await(() => trial.RoomIndex == 1, 90, "the end of the room");
     }
 
-    /// <summary>No map uses such a level, since the realm leads them all; so the chapter takes its monsters away itself.</summary>
+    /// <summary>A level whose monsters the client itself controls. No map uses one, as the realm controls all monsters, so this chapter removes them
+    /// itself.</summary>
     [Chapter]
     static void ALevelThatTheClientLeads(Playing game)
     {
@@ -58,7 +60,7 @@ static class LevelChapters
         bool IsDoorOpen() => AStarAlgorithm.GetInstance().IsGridWalkable(25, 15);
         game.Await(() => HasArrow && !IsDoorOpen()).TapGround(PathGrid.Center(25, 12)).Await(() => area.triggered && !HasArrow);
         game.Await(() => Global.m_bCameraCruise).Await(() => area.spawn_over).Picture("sees the monsters of an area");
-        // The table has one number for the two points of the bats.
+        // The area places bats at two points, and both must appear although the table has only one number for them.
         game.Await(() => !Global.m_bCameraCruise).Check(area.monster_ids.Count == 2);
 
         MonsterManager.Instance.destroyAllMonster();

@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>What teams, dungeons and contests are built on, as the client shows it.</summary>
+/// <summary>Residents as the client shows them: they follow, help and fight the player. Teams, dungeons and contests are built on this.</summary>
 static class ResidentChapters
 {
     const uint Meadow = 100000010, Cave = 100000021, Arena = 300300010, Bat = 3001;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Showcase;
 
-/// <summary>What effects and layouts can carry, and the shows that only scripts begin.</summary>
+/// <summary>Scripts that effects and layouts can contain, and scenes that only scripts of the server start.</summary>
 static class ScriptChapters
 {
     const int Whirl = 201003001;
@@ -92,7 +92,7 @@ static class ScriptChapters
         camera.CurrentState = CameraFollow.FUNCK_STATE;
         game.Await(() => camera is { CurrentState: CameraFollow.NONE, Focus: null });
 
-        // A boss who is not there is shown by a copy.
+        // The boss is not on the map, so its entrance is shown with a copy of its figure.
         MonsterManager.Instance.showBossComing(3008, (uint)game.OnRealm.X + 4, (uint)game.OnRealm.Z, 0);
         game.Await(() => Global.m_bCameraCruise).Picture("sees the copy of a boss", settle: 0.8f);
         game.Check(MonsterManager.Instance.GetMonsterByType(3008).Count == 0).Await(() => !Global.m_bCameraCruise);

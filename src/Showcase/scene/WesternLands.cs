@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>The four maps that lead from the city's west gate to level 100.</summary>
+/// <summary>The four maps west of the city, for players up to level 100.</summary>
 static class WesternLands
 {
     const uint Bamboo = 100000071, Autumn = 100000072, Snow = 100000073, Desert = 100000074;
@@ -23,7 +23,8 @@ static class WesternLands
         foreach (uint land in (uint[])[Snow, Autumn, Bamboo, PreparedRole.City]) game.Await(() => Playing.IsIn(land), 120);
     }
 
-    /// <summary>A hero in plain equipment can hunt on each map at its level, and beat its lord with the medicine of that level.</summary>
+    /// <summary>On each map, a player of its level with plain equipment can hunt automatically, and beat its boss with the potions of that
+    /// level.</summary>
     [Chapter]
     static void FourLords(Playing game)
     {
@@ -41,7 +42,7 @@ static class WesternLands
         }
     }
 
-    /// <summary>Brings the hero to the monster's level and to its place, and lets him fight by himself.</summary>
+    /// <summary>Raises the player to the monster's level, brings him to it, and starts his automatic fight.</summary>
     static void Prepare(Playing game, int monster, uint pill)
     {
         Global.AutoFight = false;

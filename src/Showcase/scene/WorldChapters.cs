@@ -2,7 +2,7 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>Lines, and what acts on a player who walks into it.</summary>
+/// <summary>The lines of a map, its passages, and things on it that act on a player who walks into them.</summary>
 static class WorldChapters
 {
     const uint Arena = 300300010, Snare = 10000092, Transporter = 10000093, Bonfire = 10001115, Spirit = 10000091;
@@ -20,7 +20,8 @@ static class WorldChapters
         game.Await(() => OthersInSight.Contains(friend)).Open(ChannelManager.Window).Picture("sees three lines");
         game.Tap("grid/0/left").Gone(ChannelManager.Window);
 
-        // A full line asks first. Nobody vanishes meanwhile, and a line that closes meanwhile is not swapped for the next one.
+        // The player is asked before he enters a full line, and stays where he is until he has answered. If that line closes before his answer, he is
+        // not taken to another one.
         game.Open(ChannelManager.Window);
         ChannelManager.Instance.Lines[1].CurPeople = 999;
         game.Tap("grid/0/right").Read("爆满").Check(OthersInSight.Contains(friend));
@@ -47,7 +48,7 @@ static class WorldChapters
         WalkInto(game, Bonfire, "stands before the bonfire");
         var fire = NPCManager.Instance.getNPCByID(Bonfire)!;
         var zone = fire._sceneNPC!.All<NPCColliderDetect>().Single();
-        // Whoever strolls past catches the click.
+        // A figure that walks by may catch the tap, so the tap is repeated.
         game.Insist(() => game.TapGround(fire.npcPos), () => zone.isIn, every: 3).Wait(25).Check(zone.GetCompleteAwardId() == 0);
         game.Await(() => zone.GetCompleteAwardId() == award).See("activeIcon/task");
         ulong before = game.OnRealm.Role.Exp;
@@ -62,7 +63,7 @@ static class WorldChapters
     [Chapter]
     static void WalkingByTheMap(Playing game)
     {
-        // A goal that he has given up while the map was closed is not shown any more.
+        // The player has set out for another place while the map was closed. The map must show the way to that place, and not the old one.
         var elsewhere = PathGrid.Center(20, 20);
         game.Enter(new(Level: 20)).Open("ui_map").Tap("npcList/Grid/0/btnNpc").Await(() => MiniMap.m_kFoundPointContainer.Count > 0).Press(Key.Escape);
         game.Me.LetMeMoveThePos(elsewhere);
@@ -70,7 +71,7 @@ static class WorldChapters
         game.Check(System.Numerics.Vector3.Distance(MiniMap.m_kFoundPointContainer[0], elsewhere) < 1.5f);
         game.Tap("npcList/Grid/0/btnNpc").Tap("npcList/Grid/6/btnNpc");
         var goal = MapManager.Instance.NPCS[6].pathLocatePos;
-        // Not the way to the one before, nor that of his pet.
+        // The map shows the way to the last tapped NPC, not the way to the one before, nor the way of the player's pet.
         game.Await(() => MiniMap.m_kFoundPointContainer.Count > 0);
         game.Check(System.Numerics.Vector3.Distance(MiniMap.m_kFoundPointContainer[0], goal) < 1.5f).Picture("follows the dots to somebody", 0.5f);
         game.Await(() => System.Numerics.Vector3.Distance(game.Me.mirroPos, goal) < 1, 30);
@@ -128,7 +129,7 @@ static class WorldChapters
         var cave = EnterEmptyCave(game);
         JiGuan[] Traps() => LevelStage.Current.Node.All<JiGuan>();
 
-        // One cast lays one trap, also when it is started again while the trap is loading.
+        // A cast lays only one trap, even if its start is reported twice before the trap's model has been loaded.
         var cast = new SkillAppear(lightningRing);
         cast.setOwner(game.Me);
         cast.init();
@@ -154,7 +155,7 @@ static class WorldChapters
         return cave;
     }
 
-    /// <summary>The realm puts the player a few cells beside an NPC, and he walks to its cell.</summary>
+    /// <summary>The realm puts the player some cells beside an NPC, and he taps the NPC's cell to walk into it.</summary>
     static Playing WalkInto(Playing game, uint id, string picture)
     {
         var npc = NPCManager.Instance.getNPCByID(id)!;

@@ -10,11 +10,11 @@ static class SettingChapters
     static void ChoosingWhatAutoPlayDoes(Playing game)
     {
         game.Enter(new(Level: 40, Items: [(Pill, 9), (ItemSteps.Ginseng, 3)]));
-        // The page shows what is drunk, even if it can only be chosen on the button.
+        // The page shows the potion that the player uses, even if it can be chosen only on the HUD's button and not on this page.
         SettingManager.Instance._EatHpMedicineID = ItemSteps.Ginseng;
         game.Open("ui_setting").Tap("tabs/medicine").Picture("drinks ginseng").Check(game.TextOf("onHook/medicine/Hp/item/icon/num") == "3");
         game.Press(Key.Escape).Gone("ui_setting");
-        // Whoever only looks at the page goes on drinking the stronger pill of his button.
+        // Opening the page without a change keeps the stronger potion that the player has chosen on the HUD's button.
         SettingManager.Instance._EatHpMedicineID = Pill;
         game.Open("ui_setting").Tap("tabs/medicine").Press(Key.Escape).Gone("ui_setting").Check(Habits.HpMedicine == Pill);
         game.Open("ui_setting").Tap("tabs/medicine");
@@ -40,7 +40,8 @@ static class SettingChapters
         Hurt();
         game.Await(() => game.OnRealm.Role.Owns(ClonePill) == 2);
 
-        // What lasts serves both, also when he himself is unhurt. So soon after a blow the clone would not recover by itself.
+        // Medicine that heals for some time heals the player and his clone, even if only the clone is wounded. The clone does not recover by itself
+        // so soon after a blow, so the medicine must have healed it.
         Habits.IsOpenFenShenHp = false;
         game.Tap("package").TapItem(ItemSteps.Ginseng).Picture("reads whom the ginseng heals");
         int health = Hurt();
@@ -57,7 +58,7 @@ static class SettingChapters
         }
     }
 
-    /// <summary>A whole stack would cost 1,485.</summary>
+    /// <summary>A whole stack of potions would cost 1,485 gold, so the player buys as many as he can pay for.</summary>
     [Chapter]
     static void BuyingPotionsWithLittleGold(Playing game)
     {
@@ -104,12 +105,12 @@ static class SettingChapters
         game.Tap("BtnSend").Read("请先选择反馈类型").Tap("toggleBug").Picture("writes").Press(Key.Enter).Gone("ui_feedback").Read("提交成功");
         game.Check(File.ReadAllText(Path.Combine(game.Server.Options.Data!, Realm.FeedbackService.FileName)).EndsWith(words + "\n"));
 
-        // Somebody else who only knows his numbers.
+        // Another player, who knows only the numbers of the account and the role, must not be able to send feedback in the player's name.
         MainLogic.sMainLogic!.verifySign = "guessed";
         game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("请先写下")
             .Type("Content/Input", words).Tap("BtnSend").Read("提交失败").Wait(3);
 
-        // Nothing listens on this port.
+        // No service listens on this port, so the feedback fails.
         MainLogic.sMainLogic.webIP = "127.0.0.1:1";
         game.Expect("feedback could not be posted").Open("ui_feedback").Check(game.TextOf("Content/Input") == words);
         game.Tap("toggleSegest").Tap("BtnSend").Read("提交失败");

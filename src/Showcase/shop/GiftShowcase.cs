@@ -3,7 +3,7 @@ using static Realm.PreciousGifts;
 
 namespace Showcase;
 
-/// <summary>Gifts from one player to another.</summary>
+/// <summary>Samples and chapters of gifts from one player to another.</summary>
 static class GiftShowcase
 {
     const uint Flower = 34000001;

@@ -3,7 +3,7 @@ using static Rules.eGoldType;
 
 namespace Showcase;
 
-/// <summary>Buying from the residents, and selling to them and to other players.</summary>
+/// <summary>Samples and chapters of the market, where players buy from the residents and sell to them and to other players.</summary>
 static class MarketShowcase
 {
     const uint Stone = 5000202, Boots = 10510130;
@@ -63,7 +63,7 @@ static class MarketShowcase
         game.Restart().Check(game.OnRealm.Role.Owns(Boots) == 1 && Realm.Market.Own(game.OnRealm).Count == 0);
     }
 
-    /// <summary>A single fur brings its price. Whoever hunts all day would live by a heap.</summary>
+    /// <summary>The residents buy a single fur from the player, but not a heap of 500: otherwise hunting all day would make him rich.</summary>
     [Chapter]
     static void SellingAHeap(Playing game)
     {

@@ -2,7 +2,7 @@ using Qinglan;
 
 namespace Showcase;
 
-/// <summary>The shop, and the smaller windows that sell its offers.</summary>
+/// <summary>Samples and chapters of the shop, and of the smaller windows that sell its offers.</summary>
 static class ShopShowcase
 {
     const uint Stone = 5000201, Pill = 2100001, Gift = 34000011;
@@ -54,14 +54,14 @@ static class ShopShowcase
         game.Tap("Table3").Tap("InputCount").Press(Key.D9).Press(Key.D9).Check(shop.SelectItemBuyCount == 99).Press(Key.Enter);
         game.Check(shop.SelectItemBuyCount == shop.LeftOf(shop.SelectItem!));
 
-        // The pad knows of gold that has come in since he chose the offer.
+        // The player has got gold after he chose the offer, and the number pad must allow as many as he can pay for by then.
         game.Tap("Table1").OnRealm.Pay(Realm.Money.Gold(game.OnRealm.Role.Owns(eGoldType.gold)));
         game.Await(() => Cost.BalanceOf(eGoldType.gold) == 0).Tap("Grid/0/1/Button_Buy").OnRealm.Give(Realm.Money.Gold(10_000));
         game.Await(() => Cost.BalanceOf(eGoldType.gold) == 10_000).Tap("InputCount").Press(Key.D5).Press(Key.D0).Press(Key.Enter);
         game.Check(shop.SelectItemBuyCount == 50);
     }
 
-    /// <summary>The cards are still being turned when the player is on another map.</summary>
+    /// <summary>The player is taken to another map while the cards are still being turned.</summary>
     [Chapter]
     static void DrawingALot(Playing game)
     {

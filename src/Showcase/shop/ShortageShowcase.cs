@@ -2,7 +2,7 @@ using Qinglan;
 
 namespace Showcase;
 
-/// <summary>What a player does who lacks an item or a currency.</summary>
+/// <summary>What the game offers to a player who lacks an item or a currency.</summary>
 static class ShortageShowcase
 {
     const uint Stone = 5000201, Iron = 5000101, Luck = 5100001;
@@ -35,7 +35,7 @@ static class ShortageShowcase
         game.Tap("Button_BuyItem").Gone(FeebView.Window);
         game.Await(() => FeebManager.Instance.CheckIsHave(Stone, 5)).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * ReducedPrice);
 
-        // These were the day's reduced ones.
+        // The player has bought all that are sold at a reduced price each day.
         game.Open(FeebView.Window).Tap("Button_Max").Tap("Button_BuyItem").Read("灵玉不足").Picture("cannot pay for so many");
         game.OnRealm.Give(Realm.Money.BoundDiamonds(5000));
         game.Wait(1).Tap("Button_BuyItem").Read("在商城可以用绑定灵玉").Picture("reads where bound diamonds would do");
@@ -43,7 +43,7 @@ static class ShortageShowcase
         game.Tap("Grid/1/Button").Read("15级开放此功能").See(FeebView.Window);
         game.Tap("Grid/0/Button").Gone(FeebView.Window).See(UiNameConst.ui_buypanel);
 
-        // Whoever has gold is offered what costs least, though he could pay with diamonds.
+        // A player who has gold is offered the cheapest way to buy the item, although he could also pay with diamonds.
         game.CloseWindows().OnRealm.Give(Realm.Money.Gold(10_000));
         game.Await(() => Cost.BalanceOf(eGoldType.gold) >= 10_000).Check(!FeebManager.Instance.CheckIsHave(Stone, 6));
         game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Stone) == 6).Check(!FeebManager.Instance.CheckIsHave(Iron, 1));
@@ -53,7 +53,7 @@ static class ShortageShowcase
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * ReducedPrice);
     }
 
-    /// <summary>Bound diamonds are all that he has yet.</summary>
+    /// <summary>The player has no currency but bound diamonds.</summary>
     [Chapter]
     static void LackingAnyOtherCurrency(Playing game)
     {
@@ -61,7 +61,7 @@ static class ShortageShowcase
         game.Wait(1).Check(!FeebManager.Instance.CheckIsHave(Luck, 1));
         game.Tap("Button_BuyItem").Read("在商城可以用绑定灵玉").Picture("reads where he can pay");
 
-        // Gold would be much cheaper, so that is what he is asked for.
+        // The item costs much less in gold than in diamonds, so the player is asked for gold.
         game.CloseWindows().Check(!FeebManager.Instance.CheckIsHave(Stone, 1)).Press(Key.Enter).Read("金币不足，在商城可以用绑定灵玉").Picture("lacks gold");
         game.Check(!game.OnRealm.Pay(Realm.Money.BoundDiamonds(300)).Refused).Wait(3).Press(Key.Enter).Read("金币不足").Check(!Playing.Shows("绑定灵玉"));
         game.Give(CurrencyItems.Gold, 4000).Wait(1).Press(Key.Enter).Await(() => game.OnRealm.Role.Owns(Stone) == 1);

@@ -3,7 +3,7 @@ using static Rules.eGoldType;
 
 namespace Showcase;
 
-/// <summary>The shops that take points and tokens.</summary>
+/// <summary>Samples and chapters of the shops that take points and tokens.</summary>
 static class TokenShowcase
 {
     const uint FormationPage = 34100010;
@@ -35,7 +35,7 @@ static class TokenShowcase
         game.Skip(TimeSpan.FromDays(2)).Tap("Table5").Tap("rightBtn/shop").Read("今日剩余:10").See("ui_activeShop");
     }
 
-    /// <summary>The guild's shop takes contribution, and nobody else does.</summary>
+    /// <summary>Only the guild's shop accepts contribution points, so their entry in the bag leads there.</summary>
     [Chapter]
     static void FromTheBagToTheGuildShop(Playing game)
     {

@@ -52,7 +52,8 @@ static class TeamShowcase
         game.Picture("sees the teams").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
         game.Await(() => Team.LeaderInFightState(), 120).Picture("fights beside his leader");
         game.Await(() => game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count);
-        // On his way to the leader's map he has done nothing that could be refused.
+        // While the player was led to his leader's map, he must not have read that he has to stop following first. That refusal is only for his own
+        // actions.
         game.Check(!game.Texts.Exists(text => text.Contains("请先取消跟随"))).Press(Key.Space).Read("请先取消跟随");
         game.Wait(4).Check(!Playing.Shows("请先取消跟随")).Tap("package").Use(Charms.Town).Read("请先取消跟随").Press(Key.Escape);
         game.Check(game.OnRealm.Role.Owns(Charms.Town) == 1);
@@ -60,7 +61,7 @@ static class TeamShowcase
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
 
-    /// <summary>What one role wants of its mates is nothing to the next.</summary>
+    /// <summary>The wishes for team mates of one role must not be kept for the next role.</summary>
     [Chapter]
     static void SeekingMatesAsAnotherRole(Playing game)
     {
@@ -69,7 +70,7 @@ static class TeamShowcase
         game.Check(game.See("careers/1").Get<Toggle>().On);
     }
 
-    /// <summary>Who comes to his leader in the middle of a fight takes part in it, also after the leader has fallen.</summary>
+    /// <summary>A player who reaches his leader during a fight takes part in it, and goes on after the leader has fallen.</summary>
     [Chapter]
     static void FightingForAFallenLeader(Playing game)
     {
@@ -82,13 +83,14 @@ static class TeamShowcase
         leader.Travel(leader.Role.Place);
         game.Await(() => !Global.AutoFight, 10);
 
-        // Whoever no longer follows has no fight of his own.
+        // If the player stops following, the fight that he has joined for his leader ends for him, too.
         leader.Suffer(1, leader);
         game.Await(() => Global.AutoFight, 5).Tap("table/Table1").Tap("grid/0/tips").Tap("quxiaogensui");
         game.Await(() => !Team.BFollowState(false)).Check(!Global.AutoFight);
     }
 
-    /// <summary>Who asks for a team at the activity leads it there.</summary>
+    /// <summary>A player who searches for mates in the window of an activity becomes their leader, and can enter the activity with them at
+    /// once.</summary>
     [Chapter]
     static void SeekingATeamForTheCave(Playing game)
     {
@@ -98,7 +100,7 @@ static class TeamShowcase
         game.Await(() => Playing.IsIn(CaveTrial.MapId)).Check(game.OnRealm.Team!.Members[1].Instance == game.OnRealm.Instance);
     }
 
-    /// <summary>Enough others come for what he has chosen, and do it with him.</summary>
+    /// <summary>The player searches for mates for a certain task. Enough residents join, and they do that task with him.</summary>
     [Chapter]
     static void MeetingForAnErrand(Playing game)
     {
@@ -108,7 +110,8 @@ static class TeamShowcase
         game.Check(game.OnRealm.Team!.Members.All(member => member.Tasks.OfLine(TaskType.TaskType_QuMo) is not null));
     }
 
-    /// <summary>The realm has noticed it first: he has risen, and without him his team of residents has ended.</summary>
+    /// <summary>The realm has noticed the lost connection before the client. It has revived the player and dissolved his team, which consisted only
+    /// of residents otherwise.</summary>
     [Chapter]
     static void ComingBackAfterALostLink(Playing game)
     {
@@ -121,12 +124,12 @@ static class TeamShowcase
         NetBase.GetInstance().ReConnect();
         game.Read("您离线后匹配已取消");
 
-        // Others have come, and he still looks for more.
+        // The first mates have joined, and the search for more still runs when the connection is lost.
         game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(Team.BSelfLeader, 40).Texts.Clear();
         NetBase.GetInstance().ReConnect();
         game.Read("您离线后匹配已取消").Await(() => Playing.IsInWorld).Wait(1);
 
-        // Much later he no longer expects a match.
+        // A player who comes back after two minutes is not told that his search has ended.
         game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
         game.Texts.Clear();
         game.Relogin(() => game.Wait(125)).Wait(1).Check(!game.Texts.Exists(text => text.Contains("匹配已取消")));
@@ -142,17 +145,17 @@ static class TeamShowcase
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");
-        // The game leads him to nobody else meanwhile.
+        // While the player follows his leader, automatic walks to NPCs are refused.
         var friar = Qinglan.NPCManager.Instance.getNPCs(PreparedRole.City).First(npc => !npc.checkDistanceTrigger);
         game.Check(!Qinglan.TaskManager.Instance.FindPathByNPC(friar)).Read("请先取消跟随");
 
-        // Nobody brings his cart to the pier by a friend who waits there.
+        // A player with a cart is not moved to a distant leader, as that would take the cart to its goal without any risk.
         Escorts.Begin(game.OnRealm, CartKind.Own, 1);
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Wait(3).Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         Escorts.End(game.OnRealm);
 
-        // He stands just out of sight, and stays there.
+        // The leader stands just out of sight and does not move. The player must still be brought to him.
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id));
         var (x, z) = Enumerable.Range(0, 10_000).Select(cell => (X: cell / 100, Z: cell % 100))
             .Where(cell => Realm.Terrain.Distance(game.OnRealm, cell.X, cell.Z) == 21 && city.Terrain.IsVacant(cell.X, cell.Z))
@@ -160,13 +163,13 @@ static class TeamShowcase
         leader.Travel(city.PlaceNear(x, z));
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id));
 
-        // In a place of his own he walks by himself, and follows again when he comes out.
+        // In an instance of his own the player does not follow his leader. As soon as he has left it, he follows him again.
         new PrivateInstance(game.Server, game.Server.Maps[Meadow]!).Enter(game.OnRealm);
         game.Await(() => Playing.IsIn(Meadow) && !Team.BFollowState(false)).Wait(2).Check(!Playing.Shows("队长去了您到不了的地方"));
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City) && Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
 
-        // Nor does he follow him out of the prison.
+        // In the prison the player does not follow his leader either.
         game.GoTo(Prison).Await(() => !Team.BFollowState(false)).Wait(3).Check(Playing.IsIn(Prison)).GoTo(PreparedRole.City);
         game.Await(() => Team.BFollowState(false));
 
@@ -174,7 +177,8 @@ static class TeamShowcase
         game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
     }
 
-    /// <summary>Nobody who hunts unattended is carried off because the lead has changed, and who leads now goes on with the search.</summary>
+    /// <summary>When the team gets a new leader, a player who fights automatically is not made to follow him. The new leader can end and restart the
+    /// search for mates.</summary>
     [Chapter]
     static void LeadingAfterALeader(Playing game)
     {
@@ -192,7 +196,8 @@ static class TeamShowcase
         game.Check(game.TextOf("mubiaoValue") == "晶石窟").TapText("开始匹配").Await(() => team is { Wish: not null, Target: CaveActivity });
     }
 
-    /// <summary>Two mates pass the lead to and fro. Whoever has refused one of them is left in peace, but hears a call.</summary>
+    /// <summary>Two mates hand the lead to each other. A player who has refused to follow one of them is not asked again at each change, but only
+    /// when that leader calls him.</summary>
     [Chapter]
     static void RefusingNewLeaders(Playing game)
     {
@@ -201,7 +206,8 @@ static class TeamShowcase
         game.Check(team.Admit(heir.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
         PassTo(heir).Read("是否跟随队长").Tap("btn_cancel");
         PassTo(host).Wait(1).Check(Playing.Find("btn_cancel") is null);
-        // He refuses the one who leads now, who has not called him yet.
+        // The question on the screen is about the new leader, who has not called the player yet. So his refusal does not block that leader's first
+        // call.
         host.Send(new GCTeamFollowInviteReq());
         game.Read("是否同意");
         PassTo(heir).Wait(1).Tap("btn_cancel").Wait(1);
@@ -215,8 +221,8 @@ static class TeamShowcase
         }
     }
 
-    /// <summary>A leader whose link fails in the middle of their hunt leads again, and his follower, who has hunted on meanwhile, goes after him
-    /// without a word.</summary>
+    /// <summary>The leader loses his connection during a hunt, and his follower goes on hunting. When the leader comes back, he leads again, and his
+    /// follower follows him without being asked.</summary>
     [Chapter]
     static void FollowingALeaderWhoComesBack(Playing game)
     {
@@ -234,14 +240,14 @@ static class TeamShowcase
         game.Await(() => Team.leaderID == host.Id).Wait(12).Check(Team.BFollowState(false));
         game.Check(host.OnRealm.Instance!.Line == 2 && game.OnRealm.Instance == host.OnRealm.Instance);
 
-        // Whoever is removed in the middle of his leader's fight has begun none of his own.
+        // If the player is removed from the team during his leader's fight, his automatic fight stops, as he did not start it himself.
         host.OnRealm.Suffer(1, host.OnRealm);
         game.Await(() => Global.AutoFight);
         host.Send(new GCTeamKickOutReq(game.OnRealm.Role.Id));
         game.Await(() => !TeamManager.InTeam).Wait(1).Check(!Global.AutoFight);
     }
 
-    /// <summary>The one who led before comes back to the town, and his mates stay with the one who fights.</summary>
+    /// <summary>The former leader logs in again in the town while the team is in a dungeon. The mates keep their new leader.</summary>
     [Chapter]
     static void SettingOutInPlaceOfALeader(Playing game)
     {
@@ -257,7 +263,8 @@ static class TeamShowcase
         game.Wait(2).Check(Team.BSelfLeader() && team.Members.Count == 4);
     }
 
-    /// <summary>Whom he has followed in another team does not carry him off from his hunt.</summary>
+    /// <summary>In another team the player has followed the same leader. In the new team he has not agreed to, so his automatic fight goes
+    /// on.</summary>
     [Chapter]
     static void HuntingBesideAFormerLeader(Playing game)
     {
@@ -276,7 +283,8 @@ static class TeamShowcase
         game.Await(() => Team.leaderID == host.Id).Read("是否跟随队长").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
     }
 
-    /// <summary>His leader goes to a place of his own. Later his own link fails, and then both.</summary>
+    /// <summary>The leader enters an instance of his own, and the player hunts on alone. Later the player loses his connection, and then both lose
+    /// theirs.</summary>
     [Chapter]
     static void HuntingOnWithoutALeader(Playing game)
     {
@@ -299,7 +307,7 @@ static class TeamShowcase
         }
     }
 
-    /// <summary>On the back seat nobody fights. Whoever gets off takes part.</summary>
+    /// <summary>A passenger on a mount can't fight. When he dismounts, he joins his leader's fight.</summary>
     [Chapter]
     static void RidingBehindALeader(Playing game)
     {
@@ -315,7 +323,7 @@ static class TeamShowcase
         game.Await(() => Global.AutoFight, 3);
     }
 
-    /// <summary>Whoever is asked again and again could not play.</summary>
+    /// <summary>A stranger whose invitation was refused has to wait before he can invite the player again.</summary>
     [Chapter]
     static void RefusingAStranger(Playing game)
     {
@@ -326,7 +334,7 @@ static class TeamShowcase
         game.Check(Invite() == Result.Answered).Read("乙邀请您加入队伍").Wait(8).TapText("取消").Wait(4);
         game.Check(Invite() == Result.AskedJustNow).Wait(7).Check(Invite() == Result.Answered).Read("乙邀请您加入队伍").Wait(1).TapText("确定");
         game.Read("是否跟随队长").Tap("btn_cancel");
-        // Whoever has agreed may be asked for the next thing at once.
+        // After the player has agreed, he can be asked for the next thing without a pause.
         Result Call() => stranger.Send(new GCTeamFollowInviteReq());
         game.Check(Call() == Result.Answered).Read("是否同意").Wait(1).Confirm().Await(() => Team.BFollowState(false));
         Team.followCancelReq();
@@ -334,7 +342,8 @@ static class TeamShowcase
         game.Check(Call() == Result.AskedJustNow);
     }
 
-    /// <summary>He hunts, and his leader takes him into a dungeon, a haunt, a trial and an expedition. He fights there, and hunts on afterwards.</summary>
+    /// <summary>The player hunts automatically when his leader takes him into a dungeon, a haunt, a trial and an expedition. He fights there, and
+    /// hunts on afterwards.</summary>
     [Chapter]
     static void HuntingOnAfterADungeon(Playing game)
     {
@@ -350,7 +359,7 @@ static class TeamShowcase
             game.Await(() => Playing.IsIn(map)).Wait(3).Check(Global.AutoFight, $"fights in {map}").OnRealm.LeavePrivateInstance();
             game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight, $"hunts on after {map}");
         }
-        // His link fails in there; the second time the dungeon closes meanwhile.
+        // The player loses his connection in the dungeon. In the second round the dungeon closes before he is back.
         foreach (bool closes in (bool[])[false, true])
         {
             var run = new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!);
@@ -361,7 +370,7 @@ static class TeamShowcase
             else game.Wait(1).Await(() => Playing.IsIn(dragonPool) && Global.AutoFight).Wait(1).OnRealm.LeavePrivateInstance();
             game.Await(() => Playing.IsIn(Meadow) && Global.AutoFight, 10, $"hunts on after a lost link, closed: {closes}").Wait(1);
         }
-        // Whoever does something by himself in there knows what he does afterwards.
+        // If the player steers in the dungeon himself, he is at the screen, so his hunt does not start again afterwards.
         new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!).Enter(game.OnRealm);
         game.Await(() => Playing.IsIn(dragonPool)).Wait(1).Hold(Key.W, 0.5f).Wait(1).OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(!Global.AutoFight);
@@ -398,9 +407,9 @@ static class TeamShowcase
     {
         var friend = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
         friend.Send(new GCTeamInviteReq(TeamManager.MyId, ""));
-        // An invitation that is meant for somebody else must not change whom the open box answers.
+        // This message invites another player. The open question must still answer the first invitation.
         game.Read("乙邀请您加入队伍").OnRealm.Send(TeamMessages.Invitation(from: game.OnRealm, to: friend.OnRealm));
-        // Neither a key nor a change of map throws it away.
+        // Neither keys nor a change of map close the invitation.
         game.Press(Key.B).Press(Key.M).GoTo(Meadow).Read("乙邀请您加入队伍").Picture("is still invited in another map");
         game.Wait(1).TapText("确定").Read("是否跟随队长").Tap("btn_cancel");
         game.Check(friend.Send(new GCAskCreateTeam()) == TeamRequests.AlreadyInTeam && !friend.OnRealm.MayAttack(game.OnRealm));
@@ -414,7 +423,7 @@ static class TeamShowcase
         game.Await(Team.BSelfLeader).Tap("table/Table1").Read("离线").Picture("leads in place of his friend");
     }
 
-    /// <summary>Residents leave the places of his team to a friend who is looking for one, too.</summary>
+    /// <summary>While a friend searches for a team, residents leave the free places in the player's team to him.</summary>
     [Chapter]
     static void WaitingForAFriend(Playing game)
     {
@@ -455,7 +464,7 @@ static class TeamShowcase
         Slay(prey[1]);
         game.Check(Kills() == 1);
 
-        // Each drop has one owner, chosen by chance.
+        // Each drop belongs to one member of the team, chosen at random.
         for (int i = 0; i < 30; i++) Drops.DropLoot(new(game.Server, me.Instance!, prey[1], mate));
         game.Check(Owners().SetEquals([me.Role.Id, friend.Id]));
 
@@ -480,7 +489,7 @@ static class TeamShowcase
         game.Await(() => Team.GetTeamMem(asker.Id).weaponId == asker.OnRealm.Role.Looks.Weapon);
     }
 
-    /// <summary>The client shows him near the player, as the realm has it.</summary>
+    /// <summary>Whether the client shows this player near the own one.</summary>
     static bool IsSeenBesideMe(int player) => PlayerManager.Instance.getPlayerOther(player) is { m_bVisible: true } other
         && CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().characterDisGrid(me, other) < 6;
 

@@ -6,7 +6,7 @@ namespace Showcase;
 
 static class AbsenceChapters
 {
-    /// <summary>Whatever can be sent to somebody who is away, he finds at his login, and who it was.</summary>
+    /// <summary>After his login, the player finds everything that others have sent him while he was away, with their names.</summary>
     [Chapter]
     static void ComingBackToNews(Playing game)
     {

@@ -3,7 +3,7 @@ using Realm;
 
 namespace Showcase;
 
-/// <summary>What others do reaches the windows that are open: whoever closes one and opens it again finds the same.</summary>
+/// <summary>Open windows must show at once what other players do. So a window must look the same after it was closed and opened again.</summary>
 static class ReopeningChapters
 {
     static readonly string[] marks = ["tips", "notify", "offline", "hasNotify"];
@@ -62,7 +62,7 @@ static class ReopeningChapters
     {
         game.Enter(new(Level: 40, Gold: 200000, With: PreparedGuild.Lead));
         var mate = game.Join(new(Name: "小李", Level: 40, Gold: 200000, With: PreparedGuild.Join));
-        // Residents without a guild would apply between two looks.
+        // Puts all residents into a guild, as those without one might apply between the two looks at the window.
         var other = game.Server.Guilds.All.First(game.Server.Guilds.IsLedByResident);
         foreach (var role in game.Server.Residents.All.Where(role => role.Looks.Guild == 0)) game.Server.Guilds.Admit(other, role);
         (string, Action)[] deeds =
@@ -129,7 +129,7 @@ static class ReopeningChapters
             ("he rises", () => PreparedRole.RaiseLevel(mate.OnRealm, (int)mate.OnRealm.Level + 1)),
             ("he leaves the team", () => mate.Send(new GCTeamQuitTeamReq())),
         ];
-        // Whoever joins keeps his row until the list is opened again, so that no tap meets his neighbour.
+        // The row of a player who joins a team stays until the list is opened again, so that no tap hits the next row by accident.
         game.Complaints.Allow("After he applies, btn_friend shows");
         foreach (string page in (string[])["ui_team", "btn_friend"])
             Compare(game, page, page == "ui_team" ? page : "ui_inviteTeam", () =>
@@ -164,7 +164,7 @@ static class ReopeningChapters
         return string.Join('|', rest);
     }
 
-    /// <summary>The texts, and whose marks are shown. The order of rows may change.</summary>
+    /// <summary>The texts of the window, and the names of rows with a visible mark. Both are sorted, since the order of rows may change.</summary>
     static string[] Read(string window)
     {
         var top = Playing.Find(window) ?? throw new Trouble($"The window {window} has closed.");

@@ -3,7 +3,7 @@ using static Showcase.Playing;
 
 namespace Showcase;
 
-/// <summary>Contests that bring two clients together, where residents take the places that are left.</summary>
+/// <summary>Contests in which two clients meet, and residents fill the remaining places.</summary>
 static class TwoClientsFighting
 {
     const uint Arena = 300300010;
@@ -36,7 +36,7 @@ static class TwoClientsFighting
         game.Check(me.Instance == him.Instance).SkipTo(WarSamples.Tuesday + " 20:30");
         foreach (var resident in me.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
 
-        // He comes into sight already hidden, and his companions do not tell where he is.
+        // The other player is already hidden when he comes into sight. His pet and his clone must be hidden, too.
         him.Buffs.Add(BuffRow.Read(game.Server.Tables, 1033)!, value: 0, him);
         him.Travel(me.Instance.PlaceNear(me.X + 1, me.Z), me.Instance);
         game.Await(() => MountSteps.FigureOf(him) is { IsVeiled: true }).Wait(1).Picture("sees nothing of somebody who hides");
@@ -51,7 +51,7 @@ static class TwoClientsFighting
         other.Does(static game => game.See("Function/defeat"));
     }
 
-    /// <summary>Nobody touches the follower's keys: he fights with his leader, picks up what has fallen for him, and goes after him.</summary>
+    /// <summary>The follower presses no key. He fights beside his leader, picks up his own loot, and then follows the leader again.</summary>
     [Chapter]
     static void TwoClientsHunting(Playing game)
     {
@@ -74,7 +74,7 @@ static class TwoClientsFighting
         game.Await(() => !leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), what: "his pills");
         game.Await(() => MapInstance.Distance(game.OnRealm, leader) <= 3, what: "the way to his leader").Picture("is beside him again", settle: 0.2f);
 
-        // The leader's link fails. When he is back, both hunt on.
+        // The leader loses his connection. When he is back, both go on hunting.
         other.Does(static game =>
         {
             game.Tap("Skill_Auto_Attack").Wait(3).HasNetwork = false;

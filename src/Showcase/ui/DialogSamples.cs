@@ -23,7 +23,7 @@ static class DialogSamples
     [Sample("ui_highdialog")]
     static void Choices(Playing game) => game.Enter(new(Level: 20)).TalkTo("船").Answer("乘船去别处");
 
-    // The next message of the server would close it.
+    // Only a script opens this window here, since the next message of the server would close it in the game.
     [Sample("ui_waitting")]
     static void Waiting(Playing game) => game.Enter(new()).OpenAsScript("ui_waitting");
 

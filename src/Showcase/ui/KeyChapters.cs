@@ -17,17 +17,17 @@ static class KeyChapters
 
         game.Await(() => ServerManager.Instance.CurrentVo is not null).Tap("agree").Wait(0.5f).Press(Key.Enter).Read("请先阅读并同意");
         game.Tap("agree").Wait(0.5f).Press(Key.Enter).See("btnCreate");
-        // An impatient hand that goes on pressing makes no role.
+        // Further presses of Enter, by an impatient player, must not create a role.
         game.Press(Key.Enter).Wait(0.8f).Press(Key.Enter).Wait(1);
         game.Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
     }
 
-    /// <summary>What he has unfolded around the world is out of sight there.</summary>
+    /// <summary>After the logout, Escape asks whether to quit the game, although a menu of the hidden HUD is still unfolded.</summary>
     [Chapter]
     static void QuittingAfterALogOut(Playing game)
     {
         game.Enter(new(Level: 20)).TapFunction("system").TapText("返回登录").Confirm();
-        // Nothing floats in the dark: he sees the ground until the title comes.
+        // The old map stays in sight until the login scene is loaded, so that nothing floats on a black screen.
         game.Await(() => !Global.cameraMain.Exists).Check(Scenes.Current == Constant.CREATE_ROLE_SCENE).Await(() => Playing.IsAtTitle).Wait(1);
         game.Press(Key.Escape).Read("确定要退出游戏吗");
     }
@@ -46,13 +46,14 @@ static class KeyChapters
         }
         game.Check(heard is ["no", "yes"]).Check(Playing.Find("ui_chat") is null);
 
-        // An invitation comes over a question.
+        // An invitation appears above a question. Escape and Enter answer the upper one first.
         UIManager.Instance.ShowDialog(eDialogSureType.eLuaDialog, "继续吗？");
         CommonUIManager.Instance.ShowMessageBox("", "乙邀请您组队", MessageBox.Style.OKAndCancel, answer => heard.Add($"{answer}"));
         game.Wait(1).Press(Key.Escape).Gone("ui_common").Press(Key.Enter).Gone("ui_dialog").Check(heard is [.., "Cancel", "yes"]);
     }
 
-    /// <summary>What comes between a question and its answer, or while he is about to open the chat, does not take the yes for itself.</summary>
+    /// <summary>If another question appears just before the player answers the first, or presses Enter to open the chat, his key must not answer the
+    /// new question.</summary>
     [Chapter]
     static void AFriendAsksInBetween(Playing game)
     {
@@ -70,12 +71,12 @@ static class KeyChapters
     static void EnterClosesNothing(Playing game)
     {
         game.Open("ui_pay").Press(Key.Enter).Wait(0.5f);
-        // He hunts on behind it, and the panel of a boss comes above it.
+        // The panel of a boss opens above the window, as it may while the player hunts automatically. Enter must not close the window either.
         game.OpenAsScript("ui_wildboss").Press(Key.Enter).Check(Playing.Find("ui_pay") is not null && Playing.Find("ui_chat") is null);
         game.Press(Key.Escape).Gone("ui_pay").CloseWindows().Press(Key.Enter).See("ui_chat");
     }
 
-    /// <summary>A blow would lead him away from the farmer to the hares, unless one of them bites him there.</summary>
+    /// <summary>During a talk, attack keys do nothing, as an attack would lead the player away. They work as soon as a monster attacks him.</summary>
     [Chapter]
     static void BlowsDuringATalk(Playing game)
     {

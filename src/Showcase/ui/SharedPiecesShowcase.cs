@@ -2,7 +2,7 @@ using Qinglan;
 
 namespace Showcase;
 
-/// <summary>The pieces that many windows share, in a window of their own.</summary>
+/// <summary>The controls that many windows share, shown in a window of their own.</summary>
 static class SharedPiecesShowcase
 {
     const string Window = "ui_kit_parts";

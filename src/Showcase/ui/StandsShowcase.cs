@@ -1,6 +1,6 @@
 namespace Showcase;
 
-/// <summary>Tabs with pages and figures on stands, in a window of their own.</summary>
+/// <summary>Tabs with their pages, and figures on stands, shown in a window of their own.</summary>
 static class StandsShowcase
 {
     const string Window = "ui_kit_stands";

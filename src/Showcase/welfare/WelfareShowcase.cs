@@ -35,7 +35,7 @@ static class WelfareShowcase
         game.TapFunction("Month").Gone("bottom/1/monthaward/haveSigned").Tap("btnGetMonthAward").Read("1天").Gone("btnResign");
         game.SkipTo("2026-02-02 00:01").Wait(1).Tap("btnGetMonthAward").Read("2天");
 
-        // The client may see midnight before the realm has told the new day.
+        // The client's clock may pass midnight before the realm's message about the new day arrives.
         game.SkipTo("2026-02-02 23:59:50");
         Global.SetServerTime(Global.getServetTime() + 10);
         game.Wait(2).Check(game.Server.Clock.Day == 2).Wait(10).Tap("btnGetMonthAward").Read("3天");
@@ -76,11 +76,11 @@ static class WelfareShowcase
         game.Tap($"{Treasure}/bt_pFind").Tap("bt_sure").Await(() => game.Owned(Ticket) == 0);
         game.Restart().Tap("zhao").Sees("rows").Wait(0.5f).Gone($"rows/{DailyTasks}").Gone($"rows/{Treasure}").Gone("nothing");
 
-        // The next day asks other prices for the same activities.
+        // The next day has other prices for the same missed activities, so the open question about the price closes.
         game.Tap("rows/21/bt_Find").Wait(12).Read($"{game.Owned(Gold)}/").Give(Gold).Read($"{game.Owned(Gold)}/");
         game.SkipTo("2026-01-07 00:01").Gone("ui_detail").See($"rows/{DailyTasks}");
 
-        // At the highest level there is no experience to sell.
+        // At the highest level, missed activities bring no experience that could be bought back.
         game.Press(Key.Escape).RiseTo(100).SkipTo("2026-01-08 09:00").Restart().Gone("zhao");
     }
 }

@@ -15,7 +15,7 @@ static class DemonTowerShowcase
     static Playing Challenge(this Playing game) => game.Tap("btn_challenge").Await(() => Playing.IsIn(Map));
     static Playing LeaveTower(this Playing game) => game.Tap("Button_Arce").Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
 
-    /// <summary>Waits for monsters, and fells them all.</summary>
+    /// <summary>Waits until there are monsters, and kills them all.</summary>
     public static Playing FellAll(this Playing game)
     {
         ActivityShowcase.StrikeAll(game.Await(() => game.OnRealm.Instance!.Monsters.Any()));

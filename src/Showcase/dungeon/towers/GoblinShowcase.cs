@@ -42,13 +42,13 @@ static class GoblinShowcase
 
         hunt = (GoblinHunt)game.FellAll().OnRealm.Instance!;
         game.OnRealm.Give(Money.Diamonds(GoblinRules.FivefoldPrice));
-        // They have felled him in the last moment.
+        // The player falls just before the time runs out.
         game.Fell(game.OnRealm, game.OnRealm);
         hunt.Finish(Ending.TimeUp);
         before = game.Wait(2).OnRealm.Role.Owns(Gold) + Lying();
         game.Tap("btn5/take").Await(() => Playing.IsIn(PreparedRole.City)).Check(game.OnRealm.Role.Owns(Gold) == before + 4 * hunt.Gain);
 
-        // He is led away from it, and has it all the same.
+        // The gold that still lies on the ground: the player gets it although he is taken out of the cave.
         long Lying() => hunt.Beings.OfType<Realm.Drop>().Where(drop => drop.Gain == Money.Gold(1).Item).Sum(drop => drop.Count);
     }
 }

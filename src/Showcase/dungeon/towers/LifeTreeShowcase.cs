@@ -22,7 +22,7 @@ static class LifeTreeShowcase
     static void StrikingTheOtherTree(Playing game)
     {
         var battle = game.Enter(new(Level: 22, Date: "2026-01-05 19:35")).AskForMatch().Arrive();
-        // One opponent stays, or the battle would be won; he is felled so that he does not interfere.
+        // One opponent has to stay, or the battle would be won at once. He is killed, so that he does not interfere.
         var opponent = battle.Members.First(member => member.Faction != game.OnRealm.Faction);
         foreach (var other in battle.Members.Except([game.OnRealm, opponent]).ToList()) other.LeavePrivateInstance();
         var tree = game.Await(() => battle.IsFighting).Wait(0.2f).OnRealm.Instance!.Monsters.First(one => one.Spot.Faction == opponent.Faction);
@@ -48,7 +48,7 @@ static class LifeTreeShowcase
         game.Picture("sees it fall", settle: 0.8f).Await(() => Playing.Find("btnSure") is not null, 15).Picture("has won");
         game.Check(game.OnRealm.Role.Owns(Stone) == 3).Tap("btnSure").Await(() => Playing.IsIn(PreparedRole.City));
 
-        // He stands by while the residents fight it out.
+        // The player does nothing while the residents fight.
         battle = game.Restart().AskForMatch().Arrive();
         game.Insist(() => game.Unlock(), () => battle.Ending is not null, tries: 400).Check(battle.Camps.Any(camp => camp.Score > 0));
         game.Await(() => Playing.Find("btnSure") is not null, 15).Await(() => Playing.IsIn(PreparedRole.City), 20);

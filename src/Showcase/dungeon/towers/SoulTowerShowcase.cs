@@ -9,7 +9,7 @@ static class SoulTowerShowcase
     [Sample(MohuntaView.Window)]
     static void Ranking(Playing game) => game.Enter(new(Level: 40)).TalkTo(Guide).Answer("魔魂塔排行").See("Labelmy_rank");
 
-    /// <summary>By a press on the rim of its ring.</summary>
+    /// <summary>Enters a portal by a tap on the edge of its ring.</summary>
     static Playing WalkInto(this Playing game, int way)
     {
         var cell = game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell;
@@ -34,7 +34,7 @@ static class SoulTowerShowcase
         while (tower.Floor < SoulTower.TopFloor) game.Leave(tower.RightWay, tower.Floor + 1);
         game.Gone("Sprite_ko").FellAll().See("Sprite_ko");
         game.Picture("has slain the lord").Check(game.OnRealm.Role.Owns(5000102) >= 3);
-        // He has been away, and answers with his first press.
+        // The screen has locked itself while the player was away; his next tap unlocks it.
         MainView.mainView!.AutoShowLockingScreen();
         game.Read("我的名次").Wait(0.1f).Check(!MainView.mainView.IsLocked);
         game.Check(MohuntaManager.Instance.roleNames[0] == "青岚").Tap("Btn_close");

@@ -27,7 +27,8 @@ static class ForgingChapters
         game.Check(game.TextOf("success_rate") == "95%").Tap("add_item/select").Check(game.TextOf("success_rate") == "100%");
         game.Tap("add_item2/select").Spend("btn_normal", Luck).Check(At(Blade).intensifyLevel == 4 && game.OnRealm.Role.Owns(Charm) == 99);
 
-        // Luck decides, so the level is set back until an attempt has failed: once with the charm, and once without.
+        // Whether an attempt succeeds is up to chance, so the level is set back until one has failed, first with the protective charm and then
+        // without it.
         foreach (bool guarded in (bool[])[true, false])
         {
             do
@@ -53,7 +54,8 @@ static class ForgingChapters
         game.Restart().Check(At(spare).intensifyLevel == 5 && At(Blade).intensifyLevel == 0 && Power == power);
     }
 
-    /// <summary>A prayer after midnight leaves the luck of the one before until that ends; the page then tells the chance without it.</summary>
+    /// <summary>A prayer on the next day does not end the luck of yesterday's prayer before its time. When that has run out, the page shows the
+    /// chance without it.</summary>
     [Chapter]
     static void StrengtheningUnderTwoOmens(Playing game)
     {
@@ -71,7 +73,7 @@ static class ForgingChapters
         if (omen.Buff == ForStrengthening) omen.Until = omen.FormerUntil;
         game.Await(() => game.TextOf("success_rate") == "95%", 60);
 
-        // What hides the window for a while leaves its lists as they can be chosen, with what has come meanwhile.
+        // After the whole interface was hidden and shown again, both lists of the window still work and contain the new piece.
         game.Tap("left/bag").Gone("btn_normal");
         UIManager.Instance.OpenOrHideAllUI(false);
         game.Give(ItemSteps.WhiteBlade);
@@ -118,7 +120,7 @@ static class ForgingChapters
         game.Tap("BtnShowAllAttr").Picture("reads the states").Tap("starToMoonAttrUi");
         game.Restart().Check(At(Blade).starToMoon is [10, 2, 0, ..]);
 
-        // A full moon on each of the ten pieces is the first state. Moons without stars add nothing else.
+        // A full moon on each of the ten pieces gives the first bonus for the whole outfit. Moons on pieces without stars add nothing else.
         long health = game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_MaxHP);
         foreach (var part in EquipmentRules.Parts.Where(part => part != eGreatSword))
             game.Change(Outfits.PlaceOf(EquipmentRules.RolePlaces, part), record => record with { Moons = [10] });
@@ -153,7 +155,7 @@ static class ForgingChapters
         game.Tap(Lock(1)).Picture("locks a row while a roll waits", 0.3f).Spend("lockingPanel/sure", LockJade).Tap("save_btn").Read("属性保存成功");
         game.Check(At(place).RefineAtrb is [{ IsLock: 1 }, { IsLock: 1 } second, { IsLock: 0 }] && second.Value == waiting);
 
-        // The blade's three rows take the best of four, and none of magic.
+        // The blade has room for three of the spare's four properties, and takes no magic attack, which its career can't use.
         game.Change(place, record => record with { PassiveSkill = SkillOf(1), NextRefinements = record.Refinements });
         game.Change(spare, record => record with { StarLevel = 2, PassiveSkill = SkillOf(2), Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });
         game.Tap("tab1").Tap("tab2").Tap("right/move_btn");
@@ -162,7 +164,7 @@ static class ForgingChapters
         game.Check(RefineEquipManager.Instance.SelectVo?.instanceId == place && game.OnRealm.Role.Owns(donor) == 0);
         game.Restart().Check(At(place).RefineAtrb is [{ Value: 60, IsLock: 0 }, { Value: 5 }, { Value: 8 }]);
 
-        // A skill that refining has woken counts while its piece is worn.
+        // A skill that a piece has got by refining counts while the piece is worn.
         int power = Power;
         game.Change(Blade, record => record with { PassiveSkill = SkillOf(1) }).Check(Power > power);
 
@@ -183,7 +185,7 @@ static class ForgingChapters
                 player.Wear(eRing, 90, Purple, record => record with { Sharpening = 30, Element = Wood });
             }));
         int power = Power;
-        // The essence leads to the washing of unique properties.
+        // Using the essence opens the page that washes the unique properties of a piece.
         game.Open("ui_bag").Use(Essence).Tap($"sharpen_{Blade}").Read("不可进行暗金洗练").Tap("BtnSharpen").Read("没有五行");
         game.Tap("btnTab1").Picture("sees the page", 3).Tap("choose").Picture("picks a material").Tap("selectItems/BtnSure").Spend("BtnSharpen", GoldSand);
         game.Check(At(Blade) is { sharpenAtt: >= 10 and <= 30, fiveElement: 0 } && Power > power).Picture("has sharpened the weapon", 0.3f);
@@ -198,12 +200,12 @@ static class ForgingChapters
         long gold = GrowthChecks.OwnedGold;
         game.Tap("btnTab5").Tap($"sharpen_{Blade}").Tap("bagBtn").Tap($"sharpen_{spare}").Picture("has chosen two weapons").Tap("MoveBtn");
         game.Await(() => At(spare).sharpenAtt == sharpness && GrowthChecks.OwnedGold == gold - 100_000).Wait(0.3f).Tap("MoveBtn").Read("没有锐化属性");
-        // The first tap only shows that the blade has changed.
+        // The blade has changed since the page was opened, so the first tap on the button only shows the change.
         game.Change(Blade, record => record with { Sharpening = 30, Element = Wood }).Tap("MoveBtn").Wait(1).Tap("MoveBtn");
         game.Read("右侧装备原有的锐化").Picture("reads what he loses");
         game.Tap("btn_cancel").Change(Blade, record => record with { Sharpening = 0, Element = 0 });
 
-        // Bound materials are used only after a question, and bind the piece.
+        // The player is asked before bound materials are used, as they bind the piece.
         game.OnRealm.Exchange([new(Essence, (int)game.OnRealm.Role.Owns(Essence))], [new(Essence) { Bound = true }]);
         game.Wait(0.2f).Tap("btnTab3").Tap("BtnSharpen").Picture("is asked about bound materials", 3).Spend("CommitSure/BtnSure", Essence);
         game.Restart().Check(At(spare) is { bBind: true, fiveElement: Fire } && At(Blade).sharpenAtt == 0 && Power == power);
@@ -230,7 +232,8 @@ static class ForgingChapters
         game.Restart().Check(At(CloneBlade) is { intensifyLevel: 1, starLevel: 1, RefineAtrbNext.Count: > 0 } && At(Blade).intensifyLevel == 0);
     }
 
-    /// <summary>Unbound materials count too, so nothing is missing. The bag is full, but the iron leaves a place.</summary>
+    /// <summary>Unbound materials count like bound ones, so none has to be bought. The bag is full, but the used iron makes room for the new
+    /// piece.</summary>
     [Chapter]
     static void FillingUpNothing(Playing game)
     {
@@ -257,7 +260,7 @@ static class ForgingChapters
         game.Wait(3).Tap("tab3").Tap("tzrole").Picture("looks at the suits").Tap("careerList/tz1").Tap("list/Grid/3").Tap("TZButtonmakeEquip");
         game.Await(() => Made(eLeggings) is [var legs] && legs.Item == Piece(eLeggings, 20, Purple));
 
-        // Back on the first tab the button makes the row that is shown there.
+        // Back on the first tab, the button makes the piece that is selected on that tab.
         game.Wait(3).Tap("tab1").Tap("ButtonmakeEquip").Await(() => Made(eHat).Count == 2);
         game.Restart().Check(Made(eLeggings).Count == 1 && Made(eHat).Count == 2);
 

@@ -21,7 +21,7 @@ static class DivineWeaponChapters
         game.Give(Stone).Tap("btn_hechen").Await(() => Weapon.bOpen).Tap("btn_shenji").Read("经验不足");
         game.Give(Money.Experience(1).Item, 1500).Tap("btn_shenji").Await(() => Weapon.uLevel2 == 1).Read("升级成功").Picture("has raised it a level");
 
-        // The first steps are certain, and take no luck stone. Later luck decides.
+        // The first steps always succeed, and use up no luck stone. Whether a later step succeeds is up to chance.
         game.Give(SpiritStone, 900).Give(LuckStone, 5).Tap("btn_close").Open("ui_bag").Use(SpiritStone);
         while (Weapon.uLevel1 < 2) Strengthen(game);
         game.Picture("has strengthened it", settle: 0.5f).Tap("sucai_rate_select").Check(game.TextOf("rate/Label") == "100");
@@ -79,7 +79,7 @@ static class DivineWeaponChapters
         weapon.UnlockAvatars(player.Server, player.Role.Career);
     }
 
-    /// <summary>True if it has succeeded.</summary>
+    /// <summary>Pays for one attempt to strengthen the weapon. True if the attempt has succeeded.</summary>
     static bool Strengthen(Playing game)
     {
         var (level, stones) = (Weapon.uLevel1, Owned(SpiritStone));

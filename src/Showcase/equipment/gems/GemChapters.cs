@@ -25,7 +25,7 @@ static class GemChapters
         game.Check(Owned(Flame) == 2 && game.OnRealm.Role.Value(eFPC_PAttackUL) == attack + 4).Tap("itemGrid/0").Read("没有空余的孔位");
         game.Tap("itemBtn").Read("25级开放");
 
-        // The realm refuses what the page would not ask for.
+        // The page would not send these two requests, and the realm refuses them.
         new GCAskInlayGem { part = (byte)eGreatSword, index = 1, id = Flame }.Send();
         new GCAskInlayGem { part = (byte)eShoes, id = Flame }.Send();
         game.Read("还没有开启").Read("不能镶在这个部位");
@@ -37,7 +37,7 @@ static class GemChapters
         game.Tap("btnFenShen").See("nullTip");
         game.Picture("sees that the clone wears nothing").CloseWindows();
 
-        // A gem of the bag leads to a piece that takes it, here to the hand whose socket is empty.
+        // Using a gem in the bag selects a piece that can take it, here the ring whose socket is empty.
         game.Open("ui_bag").Use(Flame).Await(() => Inlays.SelectVo is { } piece && InlayManager.WornPart(piece) == eRing);
         game.Picture("is led to a ring");
         game.Restart().Check(Inlays.InlayInfo[eGreatSword].Gems[0].Id == Flame && game.OnRealm.Role.Value(eFPC_PAttackUL) == attack + 4);
@@ -65,21 +65,21 @@ static class GemChapters
         game.Picture("is sure to succeed").Tap("Buttom/Button").Read("合成成功").Check(Owned(Third + 1) == 1 && Owned(GreatLuck) == 0);
         game.Tap("max").Check(game.TextOf("Input/Label") == "4").Tap("Buttom/Button").Read("灵玉都不够");
 
-        // The stone is gone, so he is asked before he pays diamonds in its place.
+        // The luck stone is used up, so the player is asked before he pays diamonds in its place.
         game.Tap("Buttom/Input").Press(Key.D1).Tap("keys/btnSure").Tap("Buttom/Button").See("ui_luck");
         game.Picture("reads what a stone costs that he lacks").Check(Diamonds == 80).Tap("Button_Ok").Picture("pays diamonds for the stone");
         game.Tap("Buttom/Button").Await(() => Owned(Third + 1) == 2).Check(Diamonds == 50);
 
-        // So he is after each further stone.
+        // The player is asked again whenever another luck stone has been used up.
         game.Give(GreatLuck).Tap("Buttom/Button").Await(() => Owned(GreatLuck) == 0).Tap("Buttom/Button").See("ui_luck");
         game.Press(Key.Escape).Gone("ui_luck").Check(Diamonds == 50);
 
-        // A plain gem needs no luck, and a bound one binds only what it goes into.
+        // Plain gems merge without a luck stone. One bound gem binds only the new gem that it goes into.
         game.OnRealm.Give(new Goods(Flame) { Bound = true });
         game.Await(() => Owned(Flame) == 6).Tap("ItemPanel/Grid/0").Gone("Button_Select").Tap("max").Tap("Buttom/Button").Await(() => Owned(Flame + 1) == 2);
         game.Check(ItemManager.GetInstance().GetBindItemById(Flame + 1) == 1);
 
-        // Luck decides, so gems are handed in until a merge has failed.
+        // Whether a merge succeeds is up to chance, so the player merges gems until one merge has failed.
         game.Give(Rare, 99).Tap("TableFormula").Tap("TableGem").Check(LuckStoneManager.Instance.SelectedStone is null);
         while (Owned(Rare) == 99 - 3 * Owned(Rare + 1))
         {
@@ -99,7 +99,7 @@ static class GemChapters
         game.Enter(new(Level: 20, Diamonds: 3, Items: [(Flame, 2)])).OpenTransforming().Tap("selectTar").Read("请先选择要转化的宝石");
         game.TapGem(0).Tap("btnTransform").Read("请先选择想要的宝石").Tap("selectTar").Picture("chooses what it shall become").TapTarget(0);
 
-        // A choice does not outlast its window.
+        // Closing the window clears the selected gem.
         game.Tap("btnCloseEquipProduce").OpenTransforming().Tap("btnTransform").Read("请先选择要转化的宝石").Check(Diamonds == 3);
 
         game.TapGem(0).Tap("selectTar").TapTarget(0).Tap("btnTransform").Await(() => Owned(Thunder) == 1).Check(Owned(Flame) == 1 && Diamonds == 1);
@@ -118,9 +118,9 @@ static class GemChapters
         int power = Power;
         game.Tap("Button_Inherit").Read("继承成功").Check(Blade.intensifyLevel == 12 && Power > power && Gold == 57_700).Picture("has inherited");
 
-        // A roll that waits to be saved goes with the properties.
+        // New properties that were rolled and not saved yet are inherited together with the refined ones.
         game.Change(game.PlaceOf(old), record => record with { NextRefinements = record.Refinements });
-        // Refining alone travels under the number that elsewhere means stars.
+        // The request for refining alone uses the number that means stars in other requests, so the stars must stay as they are.
         game.Tap("Inherit/Item2").Tap($"EquipPanel/{old}").Tap("choose2").Read("须高于");
         game.Tap("choose1").Picture("compares what refining has given").Tap("Button_Inherit");
         game.Await(() => Gold == 55_400).Restart();

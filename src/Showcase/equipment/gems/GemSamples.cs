@@ -4,7 +4,7 @@ using static Showcase.PreparedOutfit;
 
 namespace Showcase;
 
-/// <summary>The ways into the windows of gems and of the divine weapon.</summary>
+/// <summary>Samples that open the windows of gems and of the divine weapon.</summary>
 static class GemSamples
 {
     public const uint Flame = 3001101, Thunder = 3001301, Blood = 3000701, Essence = 18800031, BloodCrystal = 18900101, SpiritStone = 21000001;

@@ -47,7 +47,7 @@ static class WarChapters
         game.Check(game.OnRealm.Seen.OfType<Monster>().Any(), "he rises in sight of a flag");
         game.Tap("btnCount/grades").Tap("ui_king_list/Table2").Read(game.OnRealm.Role.Name).Picture("sees the scores").Press(Key.Escape);
 
-        // The flags are held to the end, which is too long to play.
+        // Holding the flags to the end would take too long to play, so the guild gets its score at once.
         game.Server.Cities.State.Siege!.Score(guild.Id, 2000);
         game.SkipTo(Saturday + " 20:30").See("ui_king_result");
         game.Read("成为青岚城城主").Picture("has won the capital").Check(game.TextOf("bottom/item/name") == guild.Name).Tap("closeBtn");
@@ -59,7 +59,7 @@ static class WarChapters
         game.Check(merit >= 310 && game.OnRealm.Role.Owns(Iron) == 1);
     }
 
-    /// <summary>The hours that the page tells are those of the realm.</summary>
+    /// <summary>The page must show the hours that the realm keeps.</summary>
     [Chapter]
     static void SigningUpInTime(Playing game)
     {
@@ -114,7 +114,7 @@ static class WarChapters
     {
         game.Enter(Leader(Tuesday + " 20:00")).TapFunction("guild").Tap("tabs/tab7").Tap("page/left").Read("1/1");
         game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28");
-        // The panel of the war shows even if he has folded his tasks away, and folds as they do.
+        // The panel of the war shows even if the player has folded the panel of his tasks, and the same arrow folds it.
         game.Tap("taskAndTeam/showFunc").JoinGuildWar().FightsForGuild().Read("距帮战开始");
         game.Tap("taskAndTeam/showFunc").Gone("panel_guildwar").Tap("taskAndTeam/showFunc").See("panel_guildwar");
         game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
@@ -146,7 +146,7 @@ static class WarChapters
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }
 
-    /// <summary>The flag stays with whoever finds his lost link again, and not with who walks out.</summary>
+    /// <summary>The flag stays with a player who loses his connection and comes back, but not with a player who leaves the field.</summary>
     [Chapter]
     static void LosingALinkInAWar(Playing game)
     {
@@ -174,7 +174,7 @@ static class WarChapters
         game.Skip(TimeSpan.FromMinutes(3)).Check(GuildWars.PairingOf(game.Server, guild)!.Holder != guild, "he has not gone back to it");
     }
 
-    /// <summary>He has already pressed his next skill.</summary>
+    /// <summary>The player taps the way to a flag while one skill is being cast and the next is already waiting. He must still walk there.</summary>
     [Chapter]
     static void ToAFlagOutOfASkill(Playing game)
     {
@@ -184,7 +184,7 @@ static class WarChapters
         game.Tap("occupy/fore").Await(() => Terrain.Distance(Unopposed(game), 72, 20) <= 3, 90);
     }
 
-    /// <summary>A flag that he has held for long is no less his than one that he has just taken.</summary>
+    /// <summary>A guild that has held a flag for minutes keeps it when the game is closed and started again.</summary>
     [Chapter]
     static void ClosingTheGameInASiege(Playing game)
     {
@@ -195,7 +195,8 @@ static class WarChapters
         game.Skip(TimeSpan.FromMinutes(6)).Restart().Wait(12).Check(game.Server.Cities.State.Siege!.Flags[1].Guild == guild);
     }
 
-    /// <summary>His guild has nobody there yet, as its residents were not called for the first player.</summary>
+    /// <summary>The second player's guild has no fighters in the siege, as its residents were not called for the first player. They must come
+    /// now.</summary>
     [Chapter]
     static void ComingSecondIntoASiege(Playing game)
     {
@@ -207,7 +208,8 @@ static class WarChapters
         int FightersOf(Guild guild) => field.Members.Count(one => one.Faction == guild.Id);
     }
 
-    /// <summary>Whoever follows his leader may not choose a mode, and is told nothing when the war's own one holds already.</summary>
+    /// <summary>A follower can't choose his fight mode. As the war has already set it, he must not read that he has to stop following
+    /// first.</summary>
     [Chapter]
     static void FollowingIntoAWar(Playing game)
     {
@@ -217,7 +219,8 @@ static class WarChapters
         game.Check(!game.Texts.Exists(text => text.Contains("请先取消跟随")));
     }
 
-    /// <summary>The realm has chosen the mode of fighting before his client asks for it, which would have to wait ten seconds.</summary>
+    /// <summary>The realm itself switches the player to the guild's fight mode. A request of the client would be refused, since modes can change only
+    /// every ten seconds.</summary>
     static Playing FightsForGuild(this Playing game) =>
         game.Wait(1).Check(CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GUILD && !Shows("秒后才能切换"));
 
@@ -228,7 +231,7 @@ static class WarChapters
         return game;
     }
 
-    /// <summary>He walks there by the panel's button; the realm strikes for him.</summary>
+    /// <summary>The player walks to the flag by the panel's button, and the realm strikes the standard down for him.</summary>
     static void Take(Playing game, string button, FlagType flag, string? picture = null)
     {
         var (x, z) = flag switch { FlagType.EFlagTypeMain => (25, 29), FlagType.EFlagTypeVice0 => (72, 20), _ => (36, 43) };
@@ -242,7 +245,7 @@ static class WarChapters
         CharacterMonster? Own() => MonsterManager.Instance.getAllMonsterList().Find(monster => monster.monster_property.faction == game.OnRealm.Faction);
     }
 
-    /// <summary>Sends the residents of other guilds home: whether they would stop him is up to the dice.</summary>
+    /// <summary>Removes all players of other guilds, who might stop the player by chance.</summary>
     static Player Unopposed(Playing game)
     {
         foreach (var rival in game.OnRealm.Instance!.Members.Where(one => one.Faction != game.OnRealm.Faction).ToArray()) rival.LeavePrivateInstance();

@@ -6,14 +6,14 @@ static class WarSamples
 {
     public const string Saturday = "2026-01-10", Tuesday = "2026-01-06";
 
-    /// <summary>A strong leader of the best guild, which holds no city and has not signed up.</summary>
+    /// <summary>A strong player who leads the best guild. The guild holds no city and has not signed up for the siege.</summary>
     public static PreparedRole Leader(string? date = null) => new(Level: 60, Gold: 50000, Date: date, With: player =>
     {
         PreparedGuild.Lead(player);
         player.Server.Cities.State.Siege!.Bidders.Remove(player.Guild!.Id);
     });
 
-    /// <summary>The leader of the guild that holds the capital.</summary>
+    /// <summary>A player who leads the guild that holds the capital.</summary>
     public static PreparedRole Castellan => new(Level: 60, Gold: 50000, With: player =>
     {
         var guild = player.Server.Cities.HolderOf(Cities.Capital)!;
@@ -61,7 +61,7 @@ static class WarSamples
     public static Playing JoinSiege(this Playing game)
     {
         game.Server.Cities.State.Siege!.Bidders.Add(game.OnRealm.Guild!.Id);
-        // The scores are counted every ten seconds, and not just when the player looks at them.
+        // The realm counts the scores every ten seconds. After an arrival at this time, no count changes them just while the player looks at them.
         game.SkipTo(Saturday + " 20:11:56");
         SiegeField.Join(game.OnRealm, SiegeField.Outside);
         return game.Await(() => Playing.IsIn(SiegeField.Outside)).Wait(2);

@@ -26,7 +26,7 @@ static class ArenaShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
         game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
-        // He has pressed too soon to mean one of the new opponents.
+        // The list of opponents changes just before the player's tap, so the tap must not challenge one of the new opponents.
         ArenaManager.Instance.UpdateChallengeList(ArenaManager.Instance.roleList!);
         game.TapBlindly("Grid/0/btn").Wait(1).Check(ArenaManager.Instance.ChallengerInfo is null && Playing.Find("Grid/0/btn") is not null);
         game.Tap("rightBtn/award").Check(game.TextOf("btn_award") == "昨日未上榜").Tap("Panel_award/close");
@@ -42,7 +42,7 @@ static class ArenaShowcase
         game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.zuanshi) == 50).Tap("ExitButton").Confirm().Tap("confirm").AwaitArenaPage();
         game.Tap("Grid/0/btn").Tap("btn_challenge").Read("灵玉不足").Tap("btn_cancel");
 
-        // He has risen since midnight, and is paid for where he stood then.
+        // The player has risen to the first rank after midnight. Yesterday's award is still paid for his rank at midnight.
         TakePlace(game.Restart().Skip(TimeSpan.FromDays(1)).OnRealm, 1);
         game.TapFunction("event").Tap(Tab).Await(() => Standing.currentRank == 1 && Standing.lastRank == rank);
         int before = Honour;
@@ -56,7 +56,7 @@ static class ArenaShowcase
     [Chapter]
     static void LosingDuels(Playing game)
     {
-        // He challenges from the map whose ground the duel shares.
+        // The player stands on a map with the same terrain as the duel, so no scene is loaded.
         game.Enter(new(Level: 20, Map: 300300010, With: player => TakePlace(player, 40))).OnRealm.Retinue.Pet!.Fall(game.OnRealm);
         game.TapFunction("event").Tap(Tab).Challenge();
         var opponent = PlayerManager.Instance.player_other_list.Single();
@@ -65,7 +65,7 @@ static class ArenaShowcase
         game.AwaitArenaPage().Check(!IsHurt).Await(() => !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
         game.Await(() => game.Me.m_kPet.Exists, patience: 15);
 
-        // After a victory, a duel whose time runs out is lost all the same.
+        // A duel whose time runs out is lost, even if the player has won the duel before it.
         ArenaCoreView.isWin = true;
         game.Challenge();
         PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
@@ -73,7 +73,7 @@ static class ArenaShowcase
         game.Check(Honour == 2 * Duel.HonourOfDefeat);
     }
 
-    /// <summary>The first still has somebody to fight, and his skills do what they say but cost no mana.</summary>
+    /// <summary>A player of the first rank can still challenge somebody. In duels, skills have their full effect and cost no mana.</summary>
     [Chapter]
     static void FightingAsTheFirst(Playing game)
     {
@@ -86,7 +86,7 @@ static class ArenaShowcase
         game.Check(opponent.GetProperty()!.getHPMax() == his.Value(Rules.eFighintPropertyCate.eFPC_MaxHP));
         ArenaBuffManager.Instance.AddBuff(opponent, Stun, [1]);
         game.Check(!opponent.GetAI()!.m_bAIAvailable).Wait(2).Check(opponent.GetAI()!.m_bAIAvailable);
-        // The opponent is the stronger one by far, and would end the duel with his next blow.
+        // The player gets much more health, since the opponent is far stronger and would end the duel with his next blow.
         me.fightProperty.SetBaseValue(Rules.eFighintPropertyCate.eFPC_MaxHP, 1_000_000);
         me.setHPMax(1_000_000);
         me.setHP(me.getHPMax() / 2);
@@ -98,7 +98,7 @@ static class ArenaShowcase
         game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1);
     }
 
-    /// <summary>What he has used before the duel is ready in it, and what he uses in it is ready afterwards.</summary>
+    /// <summary>Cooldowns from before the duel don't hold in it, and cooldowns from the duel don't hold after it.</summary>
     [Chapter]
     static void DuellingByHand(Playing game)
     {
@@ -107,7 +107,7 @@ static class ArenaShowcase
         game.Enter(new(Level: 40, With: static player =>
         {
             OpenArena(player);
-            // He plays with the second page of his skills. The first one is empty.
+            // The player uses the second page of his skills, and the first page is empty.
             var skills = player.Role.Learned;
             Array.Copy(skills.Slots, 0, skills.Slots, SkillRules.SlotsOfPage, SkillRules.SlotsOfPage);
             Array.Clear(skills.Slots, 0, SkillRules.SlotsOfPage);
@@ -134,7 +134,7 @@ static class ArenaShowcase
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
     }
 
-    /// <summary>He could not fight there, and would lose one of the day's challenges.</summary>
+    /// <summary>A player who follows his leader can't fight in the arena. The challenge is refused and does not count as one of the day's.</summary>
     [Chapter]
     static void ChallengingWhileHeFollows(Playing game)
     {
@@ -153,7 +153,7 @@ static class ArenaShowcase
         game.Read("按落败计").Picture("hears how his duel has ended").Await(() => Playing.IsIn(PreparedRole.City)).Gone(DuelScreen);
     }
 
-    /// <summary>It opens on the world's third day.</summary>
+    /// <summary>Sets the age of the world to three days, at which the arena opens.</summary>
     static void OpenArena(Player player) => player.Server.State<WorldDays>().Opened = player.Server.Today.AddDays(-2);
 
     static void TakePlace(Player player, int rank)

@@ -12,7 +12,7 @@ static class QuizShowcase
     static void AnsweringTheQuiz(Playing game)
     {
         game.Open(LolManager.Window).Tap("dati/button").Read("请先选择答案").Choose(right: false).Picture("has answered wrongly", 0.5f).Read("第2题");
-        // When the time runs out, the client sends the position before the chosen one: that must not count as right.
+        // When the time runs out, the client sends the number before that of the selected answer. This must not count as a right answer.
         game.Tap($"answer_{Math.Min(RightPosition(game) + 1, 4)}").Await(() => Playing.Shows("第3题"), 25).Wait(3).Read("第3题").Read("0/10");
         game.Wait(15).Choose(right: true).Read("第4题").Read("1/10");
         game.Tap("close_dungeon").Confirm().Gone(LolManager.Window).Restart().Begin();
@@ -29,7 +29,7 @@ static class QuizShowcase
         game.Open(LolManager.Window).Tap($"answer_{RightPosition(game)}").Await(() => game.TextOf("resttime/Label") == "00:01", 25);
         game.Tap("dati/button").Read("第2题").Read("1/10");
         game.Tap($"answer_{RightPosition(game)}").Await(() => game.TextOf("resttime/Label") == "00:00", 25).Tap("dati/button").Read("第3题").Read("1/10");
-        // He has read the right answer, so he is not asked that again.
+        // The player has already read the right answer, so he gets the next question after he has left and come back.
         game.Wait(1).Choose(right: false).Tap("close_dungeon").Confirm().Gone(LolManager.Window).Begin().Read("第4题").Read("1/10");
         game.Tap($"answer_{RightPosition(game) % 4 + 1}").Await(() => game.TextOf("resttime/Label") == "00:01", 25);
         game.Tap("dati/button").Tap("close_dungeon").Confirm().Gone(LolManager.Window).Begin().Read("第5题").Read("1/10");
@@ -46,7 +46,7 @@ static class QuizShowcase
         var letter = game.OnRealm.Role.State<Mailbox>().Mails.Single(mail => mail.Title == "青岚问答奖励");
         game.Check(letter.Attachments.Length == 2).Relogin().Begin().Read("第1题");
 
-        // A match calls him away, and at midnight he is hunting.
+        // A match takes the player out of the quiz, and at midnight he is elsewhere. So he is not told that the quiz begins again.
         game.OnRealm.Travel(game.Server.Maps.EntranceOf(PreparedRole.Meadow)!);
         game.Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(25).Texts.Clear();
         game.SkipTo("2026-01-07 23:59:55").Wait(2).Check(!game.Texts.Exists(text => text.Contains("从头答起")));

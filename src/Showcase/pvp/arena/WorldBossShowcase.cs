@@ -13,7 +13,7 @@ static class WorldBossShowcase
     [Sample(Page)]
     static void Bosses(Playing game) => game.Enter(new(Level: 40, Date: Noon)).OpenPage();
 
-    /// <summary>He no longer fights by himself, so that only what is pressed asks for anything.</summary>
+    /// <summary>The automatic fight is off, so that only the pressed controls send requests.</summary>
     [Sample(BossPlayerRankView.Window, Stays = true)]
     static void Fight(Playing game) => game.Open(Page).Go().Tap("Skill_Auto_Attack").Strike(9000).Await(() => Boss.BossDamageVo.MeDamage >= 9000);
 
@@ -31,17 +31,17 @@ static class WorldBossShowcase
         game.Tap("Skill1").Read("荣誉不足").Tap("Skill2").Read("伤害 +5%");
         game.Await(() => Boss.BossDamageVo.MeDamage > 0 && Boss.RankList?.Count > 2, 40).Picture("fights the boss among others");
         game.Tap("boss_damage_btn").Read("展开").Gone("Person").Tap("boss_damage_btn").Read("收起").See("Person");
-        // He can buy health there: its buttons lie free, and the boss's bars come back.
+        // The panel that sells health can be used during the fight. When it is folded again, the buttons that strengthen the player come back.
         game.Tap("drug_stretch").Wait(0.5f).Tap("add_hp").Tap("drug_stretch").See("buffs/Skill1");
 
         game.Fall().Picture("has fallen").Tap("btnRevive").Await(() => game.OnRealm.Alive).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 5);
         game.Wait(1).Fall();
-        // Whatever closes all other windows leaves him the one that raises him.
+        // A call that closes all windows must leave the window open by which the player revives.
         UIManager.Instance.closeAllUI(false, false);
         game.Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
         game.Check(MapInstance.Distance(game.OnRealm, game.TheBoss()) < 12, "rises where he sees the boss");
 
-        // The boss keeps its wounds while nobody is there, and the others don't go on without him.
+        // While the player is away, the boss does not recover, and the residents don't fight on.
         int left = game.Strike(100_000).TheBoss().Hp, dealt = Dealt();
         game.Restart().Check(Dealt() < dealt + 10_000).OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
         game.Join(new(Name: "看客", Level: 40));
@@ -52,9 +52,9 @@ static class WorldBossShowcase
         game.Await(() => Playing.IsIn(PreparedRole.City), 20).Gone(BossPlayerRankView.Window);
         game.OpenPage().Read("今日已击败").Tap("btn_start").Read("已经被击败");
 
-        // The shares of the next boss are counted by its own health.
+        // The damage to the next boss is shown as a share of that boss's own health.
         game.SkipTo("2026-01-05 16:01").CloseWindows().OpenPage().Go().Check(Boss.WorldBossData!.hp == game.TheBoss().Spot.Hp);
-        // It goes when its time is up, and pays whoever has fought.
+        // The boss leaves when its time is up, and everybody who has fought it gets a reward.
         int honour = game.Strike(9000).OnRealm.Role.Owns(eGoldType.rongyu);
         game.Read("剩余时间").SkipTo("2026-01-05 16:31").Read("首领离去").Picture("sees it leave");
         game.Check(game.OnRealm.Role.Owns(eGoldType.rongyu) > honour);
@@ -63,7 +63,7 @@ static class WorldBossShowcase
         int Dealt() => BossFights.Today(game.Server, game.Server.Rows<WorldBossRow>().First().Id).Damage.Values.Sum();
     }
 
-    /// <summary>The page tells the boss's level, and the calendar none.</summary>
+    /// <summary>The page of the bosses shows the level that a boss needs. The calendar does not, so its button tells the player.</summary>
     [Chapter]
     static void TooYoungForABoss(Playing game)
     {
@@ -71,8 +71,8 @@ static class WorldBossShowcase
         game.Tap("right/schedule").Wait(3).Tap("eventlist/3/btn").Read("需要达到35级才能进入");
     }
 
-    /// <summary>Under the blows of many it moves on; he sees it where it is, and never stands before it out of reach. His pet strikes it, too, and
-    /// does not run to and fro.</summary>
+    /// <summary>A boss that many players attack moves on. The client must show it at its real place, the player must follow it instead of standing
+    /// idle out of reach, and his pet must attack it instead of running to and fro.</summary>
     [Chapter]
     static void KeepingUpWithABoss(Playing game)
     {
@@ -96,7 +96,7 @@ static class WorldBossShowcase
         int letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
         game.SkipTo("2026-01-05 12:31").Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
 
-        // A game that is closed from one day's fight to the next one's pays the first, too.
+        // If the game is closed during one day's fight and started during the next day's, the first fight is still paid.
         game.SkipTo("2026-01-06 12:05").CloseWindows().OpenPage().Go().Strike(9000);
         letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
         game.Restart("2026-01-07 12:05").OpenPage().Go().Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);

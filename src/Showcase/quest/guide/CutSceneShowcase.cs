@@ -23,7 +23,8 @@ static class CutSceneShowcase
         game.Check(game.Me.Active).Check(game.OnRealm.Role.Place.Z < 20).Picture("is back at the fire").Do(WolfKing + 1);
     }
 
-    /// <summary>It hides the interface, and with it whatever would end the notices there.</summary>
+    /// <summary>The vision hides the interface while it shows notices that end after some seconds. They must still end when the interface is
+    /// back.</summary>
     [Chapter]
     static void AVisionBetweenNotices(Playing game)
     {

@@ -38,7 +38,7 @@ static class HuntShowcase
         game.Check(TreasureMapManager.Instance.CardIndex == prize.Item).Tap("ui_taobao/Panel/7").Picture("turns one");
         game.Check(game.OnRealm.Role.State<TreasureState>().Prize is null && game.OnRealm.Role.Owns(OldMap) == 0).Gone("ui_taobao");
         game.Restart().Check(TreasureMapManager.Instance.GetTreasurMapRMTime() == 9);
-        // Ten errands that he gives up take nothing from the nine digs that are left.
+        // Giving up ten errands uses up none of the nine digs that are left.
         for (int i = 0; i < 10; i++)
         {
             game.Check(Treasures.TakeErrand(game.OnRealm, 0) == Result.Done);
@@ -57,7 +57,7 @@ static class HuntShowcase
         game.Picture("has bought one off, and cannot pay for the others").Insist(() => game.Press(Key.Escape), () => Find("ui_killTask") is null);
         game.Follow(Spiders, () => !game.OnRealm.Tasks.Holds(Spiders)).Restart().Check(Finished() == 2);
 
-        // A hunt that is done costs nothing more.
+        // Handing in a finished hunt costs nothing.
         var last = game.OnRealm.Tasks.OfLine(TaskType.TaskType_Kill)!;
         game.OnRealm.Tasks.Complete(last);
         game.Await(() => TaskManager.Instance.getTask(last.Id)?.taskState == eTaskState.eFinish);
@@ -115,7 +115,7 @@ static class HuntShowcase
         game.Await(() => TaskManager.Instance.fengmo == 5, 120);
         for (int haunt = 2; haunt <= 10; haunt++)
         {
-            // He is led on, but not back to where he has fallen, nor to what he has left.
+            // The game leads the player to each further haunt, but not back to a haunt in which he has fallen or which he has left.
             game.Read($"结队驱魔 ({haunt}/10)").Await(() => IsIn(Haunt().MapId), 90);
             if (haunt == 3) game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity");
             if (haunt == 5) game.Tap("BtnExit").Confirm();
@@ -133,7 +133,7 @@ static class HuntShowcase
         Playing EnterHaunt() => game.TapRow(Haunt().Id).Await(() => IsIn(Haunt().MapId), 90);
     }
 
-    /// <summary>The leader takes the task and enters the haunt for all.</summary>
+    /// <summary>The leader takes the task for the whole team, and his followers enter the haunt with him.</summary>
     [Chapter]
     static void FollowingAnExorcist(Playing game)
     {
@@ -173,7 +173,7 @@ static class HuntShowcase
         Dig(game).Check(TreasureMapManager.Instance.GetTreasurMapRMTime() == 0);
     }
 
-    /// <summary>Every spot can be walked to.</summary>
+    /// <summary>The player can walk to the treasure of every map.</summary>
     [Chapter]
     static void DiggingInEveryLand(Playing game)
     {
@@ -182,7 +182,8 @@ static class HuntShowcase
             Dig(game.Give(map), map).Wait(2).Tap("ui_taobao/Panel/0").Gone("ui_taobao");
     }
 
-    /// <summary>On the way he sorts his bag.</summary>
+    /// <summary>Uses a treasure map and waits until the player has dug. He sorts his bag on the way, which moves the treasure map to another
+    /// place.</summary>
     static Playing Dig(Playing game, uint map = OldMap) => game.Open("ui_bag").Use(map).Tap("package").Tap("page/zhengli").Wait(0.5f)
         .Press(Key.Escape).Await(() => Find("ui_taobao") is not null, 90);
 }

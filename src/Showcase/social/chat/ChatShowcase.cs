@@ -68,7 +68,7 @@ static class ChatShowcase
         game.Write("的话").Tap("ui_chat/Close").Picture("reads on in the strip").Tap(Strip).Check(game.TextOf(Input) == "没说完的话");
     }
 
-    /// <summary>Both can be read, although they stand side by side.</summary>
+    /// <summary>Two players side by side speak at the same time, and both speech bubbles can be read.</summary>
     [Chapter]
     static void TalkingAtOnce(Playing game)
     {
@@ -88,7 +88,8 @@ static class ChatShowcase
         game.Check(game.Me.Node.Get<TalkHubble>().headPanel?.Get<Image>("chat").Alpha == 1);
     }
 
-    /// <summary>His line goes where he writes it, though the game calls for mates meanwhile, and a wedding hides the chat.</summary>
+    /// <summary>The player's line goes to the channel in which he writes it, although the game sends a call for mates to another channel meanwhile,
+    /// and a wedding hides the chat.</summary>
     [Chapter]
     static void WritingToTheGuild(Playing game)
     {
@@ -103,7 +104,8 @@ static class ChatShowcase
         game.Press(Key.Escape).See(Strip);
     }
 
-    /// <summary>He falls in the middle of a word, and his link is lost. What he types on belongs to his line, until he clicks elsewhere.</summary>
+    /// <summary>The player falls while he is writing, and later loses his connection. What he types still goes into his line, until he taps something
+    /// else.</summary>
     [Chapter]
     static void WritingThroughAFall(Playing game)
     {
@@ -173,7 +175,7 @@ static class ChatShowcase
         game.Tap(Shown("点我").Find("item1/top/headBg/icon")).Read("加入黑名单").Picture("opens the menu about a speaker");
     }
 
-    /// <summary>Whatever comes between, his letters stay in the line, and play nothing.</summary>
+    /// <summary>Whatever happens while the player writes, his letters go into the line, and don't act as keys of the game.</summary>
     [Chapter]
     static void WritingOn(Playing game)
     {
@@ -203,7 +205,8 @@ static class ChatShowcase
         game.Press(Key.Escape).Gone("ui_tips").Write("！").Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？！");
     }
 
-    /// <summary>Where his letters go is decided by his last click on the chat or the world, not by an answer that he gives in between.</summary>
+    /// <summary>The player's last tap on the chat or on the world decides whether his keys write or steer. Answering a question in between does not
+    /// change that.</summary>
     [Chapter]
     static void AnsweringBesideTheChat(Playing game)
     {
@@ -249,7 +252,7 @@ static class ChatShowcase
         var healer = NPCManager.Instance.NpcHash.Values.First(npc => npc.npcName.Contains("白芷"));
         game.OnRealm.Tell($"去找 <9_{healer.npcID}_药师>");
         TapLink(game.Read("去找"), "[药师").Wait(1);
-        // The talk waits for what has opened on the way, but not for the chat behind it.
+        // The talk opens only when the windows are closed that the player has opened on the way. The open chat does not delay it.
         UIManager.Instance.openWindow("ui_bag");
         game.Wait(20).Check(!Playing.Shows("买些药品"));
         UIManager.Instance.closeWindow("ui_bag");
@@ -341,7 +344,7 @@ static class ChatShowcase
         game.Hold("Send/MC", 3.3f).Await(() => Heard("<v_0_3>")).Picture("has sent a voice message");
         string clip = Talk.getVoiceKey(0);
 
-        // A client that never had the clip gets it from the voice server.
+        // A client that does not have the recording gets it from the voice server.
         byte[] stored = game.Server.Service<VoiceServer>().Find(clip)!;
         var other = game.Join(new(Name: "乙", Level: 30, Gold: 100));
         game.Server.Service<VoiceServer>().Keep($"{other.Id}_1", stored);
@@ -360,14 +363,14 @@ static class ChatShowcase
         game.Picture("sees a voice in the strip");
     }
 
-    /// <summary>A tone that rises, above the low pitches whose phase the codec shifts.</summary>
+    /// <summary>The sound that is recorded: a rising tone. It stays above the low pitches, whose phase the codec shifts.</summary>
     static short Hum(int sample)
     {
         double time = (double)sample / Speex.Rate, phase = Math.Tau * (400 * time + 30 * time * time);
         return (short)(7000 * Math.Sin(phase) + 3000 * Math.Sin(2 * phase));
     }
 
-    /// <summary>The correlation with what was recorded, at the delay that fits best.</summary>
+    /// <summary>How well the played sound correlates with the recorded one, at the delay that fits best.</summary>
     static double Likeness(IReadOnlyList<short> heard) => Enumerable.Range(0, Speex.FrameSamples).Max(delay =>
     {
         var pairs = Enumerable.Range(Speex.Rate, Speex.Rate).Select(i => (Said: (double)Hum(i), Heard: (double)heard[i + delay])).ToList();
@@ -376,7 +379,7 @@ static class ChatShowcase
 
     static bool Heard(string words) => Talk.Contents.Exists(line => line.Content.Contains(words));
 
-    /// <summary>Waits for the channel's delay, and turns to a page of the panel.</summary>
+    /// <summary>Waits until the player may write to the channel again, and opens a page of the panel with faces and links.</summary>
     static Playing Choose(Playing game, string tab) => game.Wait(10).Tap("FaceButton").Tap(tab);
 
     static Label LabelWith(string words, string lines = Lines) => Playing.Find(lines)!.All<Label>().Last(label => label.Text.Contains(words));
@@ -386,7 +389,7 @@ static class ChatShowcase
     public static Playing TapLink(Playing game, string words, string lines = Lines) =>
         game.TapLetter(LabelWith(words, lines), LabelWith(words, lines).Text.IndexOf(words) + words.Length - 1);
 
-    /// <summary>Waits for the first whisper, reads it, and taps its link.</summary>
+    /// <summary>Waits for the first whisper, opens it, and taps the link in it.</summary>
     public static Playing FollowWhisper(this Playing game, string words, string link, float patience)
     {
         game.Await(() => Talk.WhisperContents.Count > 0, patience).Tap("bottom/friend").Tap("tab/tab1").Tap("Panel/list/Grid/0").Read(words);

@@ -7,7 +7,7 @@ static class DraftChapter
 {
     const string Whisper = "Send/Input", Words = "还没说完";
 
-    /// <summary>The fields, and what leads to them in their windows.</summary>
+    /// <summary>Input fields: the window, the button that shows the field if there is one, and the field's path.</summary>
     static readonly (string Window, string? Button, string Field)[] fields =
     [
         (LoudManager.Window, null, "ui_loud/input"), (FeedBackView.Window, null, "Content/Input"), (RedPapperManager.Window, "btnSend", "beatitudeInput"),
@@ -27,7 +27,7 @@ static class DraftChapter
         foreach (var field in fields) Open(field).Type(field.Field, Words).CloseWindows();
         foreach (var field in fields) Open(field).Check(game.TextOf(field.Field) == Words, field.Window).CloseWindows();
 
-        // Refused, they wait on; heard, they are gone.
+        // A refused line stays in its field, and a line that was sent is cleared.
         game.OpenFriends().Tap(game.RowOf(friends[0]));
         Silence();
         game.See("Button_Send").Get<BtnFriendMsg>().OnClick();
@@ -46,7 +46,8 @@ static class DraftChapter
         game.Relogin().OpenFriends().Tap(game.RowOf(friends[0])).Check(game.TextOf(Whisper) != Words).CloseWindows();
         Open(fields[1]).Check(game.TextOf(fields[1].Field) != Words);
 
-        // For the whole second after which he may speak again.
+        // Uses up all lines that the player may say, and also the next one at the moment in which it is allowed. So the player must be silent for a
+        // whole second.
         void Silence()
         {
             while (game.OnRealm.MaySpeak()) { }

@@ -31,7 +31,7 @@ static class FlowerShowcase
         game.Restart().Check(game.OnRealm.Role.FriendshipWith(friend) == 1100);
     }
 
-    /// <summary>What others are about to give in return comes by mail.</summary>
+    /// <summary>The game is closed before the residents have returned the player's gifts, so their gifts come by mail.</summary>
     [Chapter]
     static void ClosingTheGameAfterAGift(Playing game)
     {
@@ -41,7 +41,7 @@ static class FlowerShowcase
         game.Check(mails.Exists(mail => mail.Title == "远方的鲜花")).Check(mails.Exists(mail => mail is { Title: "远方的礼物", Attachments: [_] }));
     }
 
-    /// <summary>The tip answers the giver whom it shows, not the latest.</summary>
+    /// <summary>Two players have sent gifts. The button thanks the player whom the notice shows, not the last one who sent a gift.</summary>
     [Chapter]
     static void ThankingTwoGivers(Playing game)
     {
@@ -50,7 +50,7 @@ static class FlowerShowcase
         foreach (var giver in givers) PreciousGifts.Give(giver.OnRealm, game.OnRealm.Role.Id, PreciousGifts.Book);
         game.Tap("TipFlollows/bg").Read("阿乙").Picture("has got two gifts").Tap("TipFlollows/bg").Read("阿甲").Gone("TipFlollows/bg");
         game.Tap("Btn_Thanks").Await(() => TalkManager.Instance.WhisperContents is [{ Receiver: "阿甲" }]);
-        // What he writes next goes where it would have gone.
+        // The automatic thanks must not change the channel to which the player's next line goes.
         game.Check(TalkManager.Instance.SendType != EChatChanel.eChatChannel_Person);
         game.Tap("Btn_AddFri").Await(() => givers[0].OnRealm.Role.Contacts.Applicants.Count == 1);
     }

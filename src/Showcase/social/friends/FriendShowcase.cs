@@ -62,7 +62,7 @@ static class FriendShowcase
         game.Tap("tab/tab2").Read("久仰大名");
         game.Type("Send/Input", "在吗").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents.Count == 3);
         game.Check(game.TextOf("Send/Input") != "在吗").Picture("whispers with a friend");
-        // He turns to somebody else before it is heard.
+        // The player selects another contact before his whisper has arrived. It must still go to the friend.
         var talk = TalkManager.Instance;
         game.Wait(3).Check(Friends.slsend("改天聊"));
         talk.WhisperName = "路人甲";
@@ -76,7 +76,7 @@ static class FriendShowcase
         game.Tap("tab/tab1").Picture("sees who has written").TapText("路人甲").Read("少侠留步").Read("不要轻信陌生人").Gone("tab/tab1/tips");
         game.Check(!game.TextOf("Send/Input").Contains('#'), "the face was meant for the friend");
 
-        // Nobody reads her lines behind another tab; a menu leads to them as well.
+        // A whisper stays unread while another tab is open. The contact's menu also leads to the whisper.
         game.Tap("tab/tab4");
         stranger.OnRealm.Whisper(game.OnRealm, "还在吗");
         game.See("tab/tab1/tips");
@@ -102,7 +102,7 @@ static class FriendShowcase
         game.Tap($"{row}/Button_Get").Read("领取:1/").Check(role.Owns(eGoldType.tili) == stamina + 5);
         game.Check(Friends.FindFriend(friends[0].Name)!.FriendShip == 20);
 
-        // They return it, though he closes the game at once.
+        // The residents return the player's gift of stamina, even if he closes the game at once.
         game.Tap("Button_Set_All").Read("赠送:3/").Restart().OpenFriends().Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
         game.Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
         game.Tap($"{row}/Button_more").See("Normal_Set_TiLi");
@@ -159,7 +159,7 @@ static class FriendShowcase
         }
     }
 
-    /// <summary>He stands once among the contacts, and what he said before can still be read.</summary>
+    /// <summary>After a friend has changed his name, he is listed only once among the contacts, and his earlier whispers can still be read.</summary>
     [Chapter]
     static void KnowingARenamedFriend(Playing game)
     {

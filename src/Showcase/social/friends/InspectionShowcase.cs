@@ -22,7 +22,7 @@ static class InspectionShowcase
         OpenMenu(game.Enter(new(Level: 40))).Picture("opens the menu about a stranger");
         var other = game.Server.Roles.Find(Name)!;
         other.State<InnerArtsState>().Arts[0] = 61;
-        // As if she had looked at a ranked player before: the windows of pet and skills must not lead back to him.
+        // Data of a ranked player whom the player has looked at before. The windows of pets and skills must not show it again.
         RankManager.Instance.RoleInfoShowData[RankManager._roleId = uint.MaxValue] = new();
         var gem = game.Server.Rows<GemRow>().First();
         other.State<GemSockets>()[Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword), 0] = new((uint)gem.Id);
@@ -41,7 +41,7 @@ static class InspectionShowcase
         game.Type("Send/Input", "幸会").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents is [{ Receiver: Name }]);
     }
 
-    /// <summary>Her panel gives way to the buttons of the upper right only while they unfold.</summary>
+    /// <summary>The panel of the selected player is hidden only while the buttons at the upper right are unfolded.</summary>
     [Chapter]
     static void WatchingAPlayerRise(Playing game)
     {
@@ -60,7 +60,7 @@ static class InspectionShowcase
         const string Whisper = "playerCheck/Btns/playerChat";
         var other = Meet(game.Enter(new(Level: 11)));
         other.OnRealm.Say(ChatChannel.World, "有人一起吗");
-        // What he writes next would go to everybody.
+        // Below level 12 the player can't whisper. The refused tap must not prepare a whisper, whose text would then go to everybody.
         game.Press(Key.Enter).Tap("item1/top/headBg/icon").Tap(Whisper).Read("12级开放此功能").Confirm().Tap("playerCheck_mask").RiseTo(20);
         game.TapText(Name).Picture("taps a speaker's name").Tap("senderMenu/addFriend").Read("好友申请已发送");
         other.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.Ok, (int)game.OnRealm.Role.Id));

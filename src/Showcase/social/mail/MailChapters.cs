@@ -9,7 +9,7 @@ static class MailChapters
 
     static List<Mail> MailsOf(Playing game) => game.OnRealm.Role.State<Mailbox>().Mails;
 
-    /// <summary>A role of some level has long since read its welcome.</summary>
+    /// <summary>Prepared roles above level 1 get no welcome mail.</summary>
     [Equips]
     static void Equip(Player player, PreparedRole role) => player.Role.State<Mailbox>().WasWelcomed = role.Level > 1;
 
@@ -77,7 +77,8 @@ static class MailChapters
         server.SendMail(me.Role, "包袱", "路上用得着。", [new(ItemSteps.Chest, 1)]);
         game.Wait(1).Tap("bottom/friend").Tap("EmailList/Grid/1");
 
-        // The success of the first must not mark the second, which is open, as taken.
+        // Both mails are claimed by one button, and only the gold of the first can be taken, as the bag is full. This success must not mark the
+        // second mail, which is open, as claimed.
         var open = EmailManager.Instance.SelectMail!;
         game.Tap("OneDrawButton").Read(LanguageManager.GetText("-99999927")).Await(() => ItemSteps.Gold == 70).Read("领 取");
         EmailManager.Instance.SuccessReceiveItem();

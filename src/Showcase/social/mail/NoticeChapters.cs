@@ -30,7 +30,7 @@ static class NoticeChapters
         game.Read("东市灯会").Await(() => Playing.Find(LoudWindow) is not null && Playing.Find(TopWindow) is not null);
         game.Picture("reads three strips at once", settle: 2);
 
-        // Neither Escape nor another window ends them. The first scrolls twice, then the most urgent.
+        // Neither Escape nor another window ends the announcements. The first scrolls twice, and then the most urgent of the others follows.
         game.Tap("package").Press(Key.Escape).Gone("ui_bag").Wait(2).Check(Playing.Find(TopWindow) is not null && Common().StartsWith("东市"));
         game.Gone(TopWindow).Await(() => !Common().StartsWith("东市")).Check(Common().StartsWith("山贼"));
         game.Await(() => !Common().StartsWith("山贼")).Check(Common().StartsWith("城门"));
@@ -48,7 +48,7 @@ static class NoticeChapters
     static Playing Notice(Playing game, ChatChannel channel)
     {
         game.Enter(new(Level: 20)).Server.Announce("今夜戌时东市灯会，恭候各位少侠。", channel, repeats: 9);
-        // It scrolls out of its strip.
+        // The text scrolls through its strip, so it is cut off at times.
         game.Complaints.Allow($"{Scrolling} is cut off");
         return game.Wait(2);
     }

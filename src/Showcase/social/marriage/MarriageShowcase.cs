@@ -87,7 +87,7 @@ static class MarriageShowcase
         suitor.Send(new ReqDivorce(game.OnRealm.Role.Id));
         game.Confirm().Read("你与阿甲已协议离婚").Check(suitor.OnRealm.Role.Looks.Spouse == 0);
 
-        // He asks again, and before she has answered another one does.
+        // The suitor proposes again, and another man proposes before the player has answered.
         var rival = game.Join(new(Name: "阿乙", Sex: 1, Level: 50, Items: [(Lily, 1)]));
         rival.OnRealm.Travel(suitor.OnRealm.Role.Place, game.OnRealm.Instance);
         game.Befriend([rival.OnRealm.Role], Friendship).Check(suitor.Send(proposal) == Result.Answered).See(MarryResponseView.Window);
@@ -122,7 +122,7 @@ static class MarriageShowcase
         game.Enter(new(Level: 50)).Marry().Visit("礼官").Answer("抢亲").Read("金刚正在休息").Press(Key.Escape);
         game.Server.Service<Robbery>().Begin();
         game.Visit("礼官").Answer("抢亲").Await(() => Playing.IsIn(MarriageRules.RobberyMap)).Wait(1).Picture("faces the giant");
-        // Another's link fails before the giant falls.
+        // A helper loses his connection before the giant falls, and still gets the reward.
         var helper = game.Join(new(Level: 50, Name: "侠客"));
         ((PrivateInstance)game.OnRealm.Instance!).Enter(helper.OnRealm);
         helper.Leave();
@@ -131,7 +131,8 @@ static class MarriageShowcase
         game.Await(() => Playing.IsIn(PreparedRole.City));
     }
 
-    /// <summary>While the giant is about, a proposal asks first and starts no pause.</summary>
+    /// <summary>While the giant is on the map, a proposal first asks the player to confirm it, and starts no waiting time until the next
+    /// proposal.</summary>
     [Chapter]
     static void ProposingToAnotherClient(Playing game)
     {
@@ -157,7 +158,7 @@ static class MarriageShowcase
     {
         game.Enter(new(Level: 50)).Marry();
         var (wife, husband) = (game.OnRealm.Role, game.Server.SpouseOf(game.OnRealm.Role)!);
-        // He has taken another name since she logged in.
+        // The husband has changed his name since the player logged in.
         husband.Name = "白鹿青崖";
         game.OnRealm.Team!.SendWhole(game.OnRealm);
         game.Visit("月老").Answer("协议离婚").Read("同意了你的离婚").Check(husband.Looks.Spouse == 0 && !wife.HasTitle(NamingTitles.OfWife));
@@ -173,7 +174,7 @@ static class MarriageShowcase
 
         Playing OpenMarriage() => game.Open("ui_role_new1").Tap("menu/marry");
 
-        /// <summary>An unmarried resident becomes the player's friend and follows her in a team of two.</summary>
+        /// <summary>Makes an unmarried resident the player's friend, who follows her in a team of two.</summary>
         Playing Court(int friendship) =>
             game.Court(game.Server.Residents.Pick(1, level: 50, role => role is { Sex: 1, Looks.Spouse: 0 })[0], friendship);
 
@@ -191,7 +192,7 @@ static class MarriageShowcase
             return game.Wait(5);
         }
 
-        /// <summary>Talks to somebody, and waits for the partner to catch up.</summary>
+        /// <summary>Opens the talk with an NPC, and waits until the player's partner stands beside her.</summary>
         Playing Visit(string name) => game.TalkTo(name).Await(() => MapInstance.Distance(game.OnRealm, game.Partner) <= 3, patience: 30).Wait(1);
 
         Playing DefeatAll()

@@ -44,7 +44,8 @@ static class MentoringShowcase
 
         game.OpenMentoring().Tap("btn_task").Check(Masters.masterDoneNumber == 3).SkipTo("2027-01-02 09:00");
         game.Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false } && Masters is { acceptTaskCount: 3, masterDoneNumber: 0 });
-        // He outgrows his master by the last task, before he could report.
+        // With the experience of the last task, the apprentice's level becomes too high for a master before he could report. The reward comes by
+        // mail.
         foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!)) game.Count(task.Count, Lessons.NeedOf(task));
         game.RiseTo(30).Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励"));
         game.Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
@@ -73,7 +74,7 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilNumber == 2).Check(!Masters.PupilVoList.Exists(one => one.MasterName == dismissed));
         game.Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 2);
 
-        // An apprentice learns also while his master is away, whose award then comes by mail.
+        // The apprentice does his tasks while the master is away, and the master's award comes by mail.
         var (server, last) = (game.Server, game.Server.ApprenticesOf(game.OnRealm.Role)[^1]);
         var tasks = Lessons.Choices(server).Where(task => task.Level <= last.Level).Take(MentoringRules.TasksOfSet).Select(task => task.Id);
         game.Check(Lessons.Set(server, game.OnRealm.Role, last, [.. tasks]) == Result.Answered);
@@ -81,7 +82,7 @@ static class MentoringShowcase
         game.Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励"));
     }
 
-    /// <summary>Applications wait for one who has not answered, and only the asked one can accept.</summary>
+    /// <summary>An application stays open until it is answered, and only the player who was asked can accept it.</summary>
     [Chapter]
     static void AnsweringApplications(Playing game)
     {
@@ -98,18 +99,18 @@ static class MentoringShowcase
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(NamingTitles.OfMaster));
 
-        // Each has asked the other.
+        // The master and the apprentice have both applied to each other.
         game.Tap("shieldSelect").Tap("pupilApplyList/btn_close").Join(new(Name: "阿丙", Level: 15)).Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Tap("btn_shoutu").Type("search/Input", "阿丙").Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
 
-        // Another master takes one who has asked both, while his row can be seen.
+        // An applicant is accepted by another master while the player looks at the list, and his row disappears.
         Guest[] waiting = [.. from name in (string[])["阿己", "阿庚"] select game.Join(new(Name: name, Level: 15))];
         game.Relogin(() => Array.ForEach(waiting, static one => one.Send(new GSMasterARequest(eApprentice, "青岚"))));
         game.OpenMentoring().Check(Playing.Find("btn_ApplyList/tips") is not null).Tap("btn_ApplyList").Read("阿己");
         Mentoring.Join(game.Server, game.Server.Residents.Pick(1, level: 50)[0].Role, waiting[0].OnRealm.Role);
         game.Await(() => !Playing.Shows("阿己")).Tap("grid/0/agree").Await(() => Masters is { PupilNumber: 2, HasApplications: false });
 
-        // One who has outgrown a master meanwhile asks no more.
+        // The application of a player whose level has become too high for a master is removed.
         var late = game.Join(new(Name: "阿戊", Level: 15));
         late.Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Await(() => Masters.ApplyVoList.Count == 1);
@@ -117,7 +118,8 @@ static class MentoringShowcase
         game.Relogin().Check(Masters.ApplyVoList is []);
     }
 
-    /// <summary>On the first day of a world, each task that a master may set leads to where it is done.</summary>
+    /// <summary>For each task that a master can set, the button leads to the place where the task is done, already on the first day of a
+    /// world.</summary>
     [Chapter]
     static void FollowingEachLesson(Playing game)
     {
@@ -137,7 +139,8 @@ static class MentoringShowcase
         }
     }
 
-    /// <summary>The other's role is deleted: all ties end, and the award that the master has not taken comes by mail.</summary>
+    /// <summary>The apprentice's role is deleted. He is removed as apprentice, spouse and friend, and the master's unclaimed award comes by
+    /// mail.</summary>
     [Chapter]
     static void LosingAnApprentice(Playing game)
     {
