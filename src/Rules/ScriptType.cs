@@ -25,7 +25,7 @@ public enum ScriptType : uint
     SpeakToWorld = 12,
     /// <summary>The offerings to a castellan.</summary>
     TellOfferings = 13,
-    /// <summary>A text for the player's guild.</summary>
+    /// <summary>A line of the system for the guild's chat channel.</summary>
     TellGuild = 16,
     /// <summary>What the NPC with whom the player is talking answers.</summary>
     AnswerTalk = 17,
@@ -37,7 +37,7 @@ public enum ScriptType : uint
     /// <summary>How often activities can still be played today.</summary>
     TellTimesLeft = 21,
     CloseExchange = 22,
-    /// <summary>How high the pet has come in its dreamland.</summary>
+    /// <summary>How many floors of the pets' dreamland the player has cleared.</summary>
     ClimbDreamland = 23,
     /// <summary>An activity opens or is about to end.</summary>
     NoticeActivity = 25,

@@ -18,8 +18,8 @@ sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
 static class Activities
 {
     const Result TooLittleLiveness = (Result)(-99990370);
-    /// <summary>The kind of activity whose members share one counter, and the kinds of which the client must be told how many joins are
-    /// left.</summary>
+    /// <summary>The kind of activities that share one counter of the client, and the kinds for which the client must be told how often they can still
+    /// be joined.</summary>
     const int Solo = 1;
     static readonly int[] reportedKinds = [Solo, 2, 3, 6, 7, 8, 17, 20];
 

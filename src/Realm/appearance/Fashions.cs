@@ -159,7 +159,8 @@ static class FashionMessages
             .I32(owned.Until == Terms.ForGood ? Terms.ForGood : int.CreateSaturating(Math.Max(0, owned.Until - server.UnixTime)))
             .U64(owned.Colour).Bool(!offerRenewal);
 
-    /// <summary>Sent only as an answer to a request, because it opens the client's window of fashions.</summary>
+    /// <summary>Tells the player what he wears now. This is sent only as an answer to a request, because it opens the client's window of
+    /// fashions.</summary>
     public static FrameWriter Worn(Role role, bool hair) => hair
         ? new FrameWriter(eG2CType.G2C_NotifyUpdateHairStatus).U32(role.Looks.FashionHair).U64(role.Looks.HairColour)
         : new FrameWriter(eG2CType.G2C_GSUpdaeFashionStatus).U32(role.Looks.Fashion).U64(role.Looks.FashionColour);

@@ -34,7 +34,7 @@ static class SkillRequests
         return Result.Answered;
     }
 
-    /// <summary>Needs no answer, since the message of the cast has told the clients where the skill carries the player.</summary>
+    /// <summary>The request needs no answer, since the message of the cast has told the clients where the skill carries the player.</summary>
     [Answers(eC2GType.C2G_GCUseSkillMove, Skips = 14)]
     public static Result Move(Player player, ref FrameReader r) => Result.Answered;
 

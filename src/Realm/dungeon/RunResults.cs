@@ -41,7 +41,7 @@ static class RunResults
         player.Send(ScriptMessages.Of(ScriptType.EndRun, (uint)seconds, revived ? 1u : 0, Pairs(goods.Where(IsItem))));
     }
 
-    /// <summary>False for gold and experience, which have lines of their own in the windows.</summary>
+    /// <summary>Whether the goods are listed among the items. Gold and experience are not, as they have lines of their own in the windows.</summary>
     public static bool IsItem(Goods goods) => goods.Item != Money.Gold(1).Item && goods.Item != Money.Experience(1).Item;
 
     public static string Pairs(IEnumerable<Goods> goods) => string.Join(',', goods.Select(one => $"{one.Item},{one.Count}"));

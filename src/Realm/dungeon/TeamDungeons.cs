@@ -139,7 +139,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
         team.GiveUpLeftRuns();
     }
 
-    /// <summary>False, as a message of its own shows the time of this run over the world.</summary>
+    /// <summary>This run needs no clock on the main window, as a message of its own shows the remaining time over the scene.</summary>
     protected override bool ShowsClock => false;
     protected override bool ReunitesTeam => true;
 

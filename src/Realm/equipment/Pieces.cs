@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>A player's equipment by the place that his client names: in the bag, on the role or on the clone.</summary>
 static class Pieces
 {
-    /// <summary>Sent before the bag, so that the client can compare the pieces in the bag with those that are worn.</summary>
+    /// <summary>Sends the worn pieces before the bag, so that the client can compare the pieces in the bag with them.</summary>
     [OnEnter(Order = -3)]
     public static void TellWorn(Player player)
     {

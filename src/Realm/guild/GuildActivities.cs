@@ -35,7 +35,8 @@ static class GuildActivities
 
     // ---- the demon and the elf
 
-    /// <summary>The client keeps only the last state that it is sent, and needs that of the elf, so the elf comes last.</summary>
+    /// <summary>The client decides by the last state that it was sent whether the player can set out to the elf, so the state of the elf's fight
+    /// comes last.</summary>
     [Performs(GuildActions.AskAwards)]
     public static Result TellStates(Player player, uint first = 0, uint second = 0)
     {

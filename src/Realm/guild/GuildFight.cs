@@ -42,7 +42,7 @@ sealed class ElfGuard(Server server, Map map, int level, long fight, Action<Play
         });
     }
 
-    /// <summary>True even after a defeat, as this fight is lost by the elf's weakness and not by the players' fall.</summary>
+    /// <summary>Fallen players are revived even after a defeat, as this fight is lost by the elf's weakness and not by their fall.</summary>
     protected override bool RaisesFallen(Ending ending) => true;
 
     string Warning => strength > 0 ? $"花灵的灵力只剩{Quarters * 25}%了！" : "花灵灵力耗尽，守护失败";

@@ -2,7 +2,8 @@ namespace Realm;
 
 /// <param name="Attributes">Each is an attribute, its first amount and its growth with each level.</param>
 /// <param name="Dust">What one decomposed fragment yields.</param>
-/// <param name="ToCompose">The number of fragments that make the hero. <paramref name="ForDuplicate"/> is in fragments too.</param>
+/// <param name="ToCompose">The number of fragments that make the hero. <paramref name="ForDuplicate"/> is how many fragments the player gets for a
+/// hero whom he owns already.</param>
 [Table("Hero")]
 sealed record HeroRow(int Id, int Quality, [Column("UIAttr")] int[][] Attributes, [Column("Fragmentation")] int Dust,
     [Column("HeChengNum")] int ToCompose, [Column("ResolveNum")] int ForDuplicate, int[] StarCosts, int[] StarPercents,

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <param name="Good">Each time this many draws are full, the last one brings a whole hero of at least <paramref name="GoodQuality"/>.</param>
-/// <param name="Best">Each time this many draws are full, the last one brings a hero of the best quality; 0 for never.</param>
+/// <param name="Good">Each draw whose number is a multiple of this brings a whole hero of at least <paramref name="GoodQuality"/>.</param>
+/// <param name="Best">Each draw whose number is a multiple of this brings a whole hero of the best quality; 0 for never.</param>
 /// <param name="Weights">How often each quality is drawn, beginning with quality 1.</param>
 /// <param name="Fragments">The fewest and the most that a draw without a whole hero brings.</param>
 [Table("HeroDraw")]
@@ -48,7 +48,7 @@ static class Recruiting
             player.Role.State<RecruitingState>().FreeFrom[kind.Id] = player.Server.UnixTime + (uint)kind.SecondsBetweenFree;
         }
         var drawn = Enumerable.Range(0, times).Select(_ => DrawOne(player, kind)).ToList();
-        // Sent before the new heroes themselves: the client takes a hero for a duplicate if it knows him already.
+        // The result is sent before the new heroes themselves, because the client takes a hero whom it knows already for a duplicate.
         player.Send(new FrameWriter(eG2CType.s2c_812).I32(times).All(drawn, (w, one) => w.I32(one.Hero).U16((ushort)one.Fragments).Bool(false)));
         Heroes.Tell(player, [.. drawn.Select(one => one.Hero).Distinct()]);
         Tell(player);

@@ -37,10 +37,10 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 
     RoomRow Room => Rooms[RoomIndex];
 
-    /// <summary>False also for all cells behind a closed barrier, so that no leap leads there.</summary>
+    /// <summary>Cells behind a closed barrier cannot be walked on, so that no leap leads there.</summary>
     public override bool IsWalkable(int x, int z) => (reachable ??= FindReachable()).Contains((x, z));
 
-    /// <summary>True for all loot. A room can take longer than loot usually lies, and an automatic fight picks nothing up before the room is
+    /// <summary>Loot never vanishes here. A room can take longer than loot usually lies, and an automatic fight picks nothing up before the room is
     /// clear.</summary>
     public override bool Keeps(Drop drop) => true;
 

@@ -2,8 +2,8 @@ namespace Realm;
 
 static class ItemMessages
 {
-    /// <summary>Sent before the other features send anything: the client takes these items for what the role owns already, and later ones for
-    /// gains.</summary>
+    /// <summary>Sends the bag and the purse before the other features send anything. The client takes these items for what the role owns already, and
+    /// later ones for gains.</summary>
     [OnEnter(Order = -2)]
     public static void TellAll(Player player)
     {

@@ -15,7 +15,7 @@ sealed record Outcome(Result Result)
     /// <summary>The goods that were taken, with their binding, expiry and equipment records, so that they can be put elsewhere.</summary>
     public IReadOnlyList<Goods> Paid { get; init; } = [];
 
-    /// <summary>How many of the taken items were bound. Bound items are taken first.</summary>
+    /// <summary>How many of the taken items were bound.</summary>
     public int BoundOf(uint item) => Paid.Where(paid => paid.Item == item && paid.Bound).Sum(paid => paid.Count);
 
     public static implicit operator Result(Outcome outcome) => outcome.Result;

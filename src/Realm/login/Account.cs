@@ -16,7 +16,7 @@ sealed class Account
     /// <summary>A digest of a guest's device, by which his account is found. The device itself is not kept, because it is also his
     /// password.</summary>
     public string? DeviceDigest { get; set; }
-    /// <summary>Only read, because older saved games hold the device itself.</summary>
+    /// <summary>Older saved games hold the device itself. It is read only to compute its digest, and never saved again.</summary>
     public string? Device { init => DeviceDigest = value is null ? null : Secrets.Digest(value); }
     public bool Banned { get; set; }
     /// <summary>The roles of the account. They are not saved with it, because each role has rows of its own.</summary>

@@ -92,7 +92,8 @@ static class Arena
         return Result.Answered;
     }
 
-    /// <summary>Does nothing, as nobody has to wait between two challenges.</summary>
+    /// <summary>The request would end the player's wait for his next challenge. Nobody has to wait between two challenges, so nothing
+    /// happens.</summary>
     [Answers(eC2GType.C2G_AskClearChallengeCD)]
     public static Result EndWaiting(Player player, ref FrameReader r) => Result.Answered;
 

@@ -23,8 +23,8 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
 
     public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player.Role) + ReviveSeconds;
 
-    /// <summary>False while the server is stopping. The fight continues when it starts again, and until then nobody may strike, as the players who
-    /// were sent away cannot.</summary>
+    /// <summary>The lair stands still while the server is stopping. The fight continues when the server starts again. Until then nobody may strike,
+    /// as the players who were sent away cannot.</summary>
     public override bool IsStepped => !Server.IsClosed;
 
     /// <summary>Players arrive and revive beside the boss. It follows its attackers, so at its old place they would see no enemy.</summary>

@@ -13,7 +13,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
 
     double? begunAt;
 
-    /// <summary>False, as a player who leaves a duel has lost it.</summary>
+    /// <summary>No place is kept for a player who leaves a duel, as he has lost it.</summary>
     protected override bool KeepsPlaces => false;
 
     public override Place EntranceFor(Player player) => PlaceNear(OwnX, RingZ);

@@ -57,7 +57,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
 
     static void Say(Player speaker, string words) => speaker.Resident!.Say(words);
 
-    /// <summary>Returns a line that was not heard for long: one of the less recent half.</summary>
+    /// <summary>Returns a line at random from the half that residents have not said for the longest time.</summary>
     string Fresh(string[] lines)
     {
         string line = Dice.Any(lines.OrderBy(lately.IndexOf).Take((lines.Length + 1) / 2))!;

@@ -11,7 +11,8 @@ public static class GuildWarRules
     public static readonly TimeSpan WarOpens = new(20, 15, 0), WarBegins = new(20, 30, 0), WarEnds = new(21, 0, 0);
     /// <summary>How many pairs of guilds a page of the list shows.</summary>
     public const int PageSize = 8;
-    /// <summary>How many seconds a guild must hold the flag to win, and how long the bar of the other guild is, which empties meanwhile.</summary>
+    /// <summary>The seconds for which a guild must hold the flag to win, and the value of a full bar. While a guild holds the flag, the bar of the
+    /// other guild empties.</summary>
     public const int SecondsToWin = 600, FullBar = 200;
     /// <summary>The price of signing up for the fight for the city, which the guild's treasury pays.</summary>
     public const int SiegeFee = 10000;

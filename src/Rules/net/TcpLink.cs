@@ -103,8 +103,8 @@ public sealed class TcpLink : Link
         socket.Dispose();
     }
 
-    /// <summary>Whether an exception only means that the connection has ended. A reset is noted here, as only the next read or write reports it, and
-    /// not both.</summary>
+    /// <summary>Whether an exception only means that the connection has ended. If the other end has reset the connection, that is noted here, because
+    /// either the reading or the writing learns of the reset, but not both.</summary>
     bool IsEnd(Exception e)
     {
         if (e is SocketException { SocketErrorCode: SocketError.ConnectionReset }) end = LinkEnd.Reset;

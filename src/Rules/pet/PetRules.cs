@@ -54,7 +54,7 @@ public static class PetRules
         return Math.Min(divine ? share * 1.2 : share, HighestShare);
     }
 
-    /// <summary>The row for this share in the table of the partners' power.</summary>
+    /// <summary>The row in the table of the partners' power for a pet that gives its master this percentage of its attributes.</summary>
     public static int PartnerPowerRow(double share) => (int)(share * 100) + 1;
 
     public static int PartnerGives(double share, int attribute) => (int)((long)(share * 100) * attribute / 10000);

@@ -12,7 +12,7 @@ public static class PetSlot
     /// out.</summary>
     public static readonly int[] Shown = [Hp, PDefense, PAttackUpper, Mp, MDefense, MAttackUpper, Dodge, Precise];
 
-    /// <summary>The positions of the fighting properties from the most health to dodge, in the order in which messages give them.</summary>
+    /// <summary>The positions of the fighting properties from the maximum of health to dodge, in the order in which messages give them.</summary>
     public static readonly int[] OfProperty = [Hp, Mp, PAttackLower, PAttackUpper, MAttackLower, MAttackUpper, PDefense, MDefense, Precise, Dodge];
 }
 

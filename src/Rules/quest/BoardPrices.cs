@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The prices for exchanging a task on the office board: first gold, then ingots at two prices.</summary>
+/// <summary>The prices for exchanging a task on the office board: first gold, then crystals at two prices.</summary>
 /// <param name="Values">The numbers of the setting. For each of the three prices they give the kind, the amount, and after how many exchanges the
 /// price ends.</param>
 public sealed record BoardPrices(IReadOnlyList<int> Values)

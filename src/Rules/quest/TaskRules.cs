@@ -5,7 +5,7 @@ public static class TaskRules
     public const int Exorcist = 1000040;
     /// <summary>How many tasks of the daily line there are in a day, and the row of this line in the list of activities.</summary>
     public const int DailyTasks = 20, DailyActivity = 27;
-    /// <summary>The price in ingots for finishing a kill task at once.</summary>
+    /// <summary>The price in crystals for finishing a kill task at once.</summary>
     public const int InstantPrice = 500;
     /// <summary>How many words of 32 bits a message has for the states of the kill tasks.</summary>
     public const int KillTaskWords = 8;

@@ -4,6 +4,6 @@ namespace Rules;
 public static class TreasureRules
 {
     public const int Activity = 13, FreeDigs = 10, MostBought = 10;
-    /// <summary>The price of one more dig, in ingots.</summary>
+    /// <summary>The price of one more dig, in crystals.</summary>
     public const int Price = 10;
 }

@@ -15,7 +15,8 @@ sealed partial class Player
 
     bool IsOutOfMatch => Instance is Match { Ending: null, ReviveSeconds: double.PositiveInfinity };
 
-    /// <summary>In the field of glory no player may rise where he fell, whatever he owns: he waits to rise in his camp.</summary>
+    /// <summary>Whether the player may rise where he has fallen. In the field of glory he waits to rise in his camp, and in some matches the fallen
+    /// stay down.</summary>
     bool MayRiseHere => !IsOutOfMatch && Instance is not GloryBattle;
 
     /// <summary>What rising on the spot costs now, in crystals. The table has the price for each kind of map; the first time is mostly

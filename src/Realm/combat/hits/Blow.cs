@@ -55,7 +55,8 @@ readonly record struct Blow(int Damage, long Kinds)
 
     static int ShareOf(int amount, int share) => (int)((long)amount * Math.Clamp(share, 0, Whole) / Whole);
 
-    /// <summary>The chance is the percentage less the target's guard. The guard is finer than one percent, so a second roll takes it off.</summary>
+    /// <summary>Decides whether a blow is critical, or whether it is lucky. The chance is the percentage less the target's guard. The guard is finer
+    /// than one percent, so a second roll takes it off.</summary>
     static bool Happens(int percent, int guard, Random dice) =>
         dice.Next(100) < percent && (guard < 1 || dice.Next(Math.Min(percent * 100, Whole)) >= guard);
 

@@ -12,7 +12,7 @@ static class MedicineRequests
         // The client sends this request also for furniture, and for pills that are no medicine.
         if (player.ItemAt(place) is { } item && ItemUses.EffectOf(item) is not null) return ItemUses.Use(player, place, 1);
         var result = player.Drink(place);
-        // This result is above 0, and the client would take such a number for the amount that the medicine has given.
+        // The result Failed is above 0. In the medicine's own message the client would take it for the amount that the medicine has given.
         if (result == Result.Failed) return result;
         if (result != Result.Done) player.Send(MedicineMessages.Refused(result));
         return Result.Answered;
@@ -23,7 +23,8 @@ static class MedicineMessages
 {
     const int Groups = 256;
 
-    /// <summary>Both times are those of the server's clock; the second is 0 for a medicine that works at once.</summary>
+    /// <summary>Tells when the cooldown ends and when the medicine stops working, both by the server's clock. The second time is 0 for a medicine
+    /// that works at once.</summary>
     public static FrameWriter Drunk(Item medicine, int amount, uint restsUntil, uint worksUntil) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes)
         .I32(amount).U32((uint)((int)medicine.Type * Groups + medicine.Param6)).U32(restsUntil).U32(worksUntil);
 

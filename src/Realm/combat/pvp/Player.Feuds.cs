@@ -33,8 +33,8 @@ sealed partial class Player
         bool began = goesOn ? last.Began : !by.IsAttackedBy(this);
         // An attack that was no crime at first stays none when the victim's own mark as an outlaw expires during the fight.
         bool crime = PkRules.IsCrime(goesOn ? last.Crime : began, Role.Guilt, OutlawUntil != 0);
-        // A player who is only allowed to strike back does not restart the minute. Otherwise a quarrel between two players on automatic fight would
-        // never end.
+        // An attack can be answered for a minute. An answer of a player who may not attack otherwise does not start a new minute, because a quarrel
+        // between two players on automatic fight would then never end.
         bool answers = Instance is not Match && by.IsAttackedBy(this) && !by.Allows(this, hasAttacked: false);
         double time = answers ? Math.Max(last.Time, by.Temper.Attackers[Role.Id].Time) : Server.Timers.Now;
         Temper.Attackers[by.Role.Id] = (time, began, crime);
@@ -46,7 +46,7 @@ sealed partial class Player
     public void ForgetAttacks(IEnumerable<uint> attackers)
     {
         foreach (uint attacker in attackers)
-            // The client forgets attackers whose minute is over.
+            // The message says that the attack was a minute ago. The client then forgets the attacker.
             if (Temper.Attackers.Remove(attacker)) Send(new FrameWriter(eG2CType.s2c_470).U32(attacker).U32(PkRules.Grudge));
     }
 

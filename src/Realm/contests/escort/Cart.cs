@@ -13,7 +13,7 @@ sealed class EscortState
     /// <summary>The grades of the next cart that the player escorts for himself, and of the next that he escorts for his guild.</summary>
     public int Quality { get; set; } = 1;
     public int GuildGrade { get; set; } = 1;
-    /// <summary>Null while the player escorts no cart.</summary>
+    /// <summary>The cart that the player escorts; null for none.</summary>
     public Cart? Cart { get; set; }
 }
 

@@ -90,7 +90,7 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
         return Result.Answered;
     }
 
-    /// <summary>False, as the instance closes as soon as the player takes his award.</summary>
+    /// <summary>The player has no time to pick up loot after the end, as the instance closes as soon as he takes his award.</summary>
     protected override bool LeavesTimeToGather => false;
 
     public override Place EntranceFor(Player player) => PlaceNear(entrance.X, entrance.Z);

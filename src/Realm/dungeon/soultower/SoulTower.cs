@@ -87,7 +87,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     }
 
     protected override bool BeginsFight => true;
-    /// <summary>True for all loot, as the player may go on to the next floor before he has picked anything up.</summary>
+    /// <summary>Loot never vanishes here, as the player may go on to the next floor before he has picked anything up.</summary>
     public override bool Keeps(Drop drop) => true;
 
     protected override void OnStarted() => RaiseGuards();

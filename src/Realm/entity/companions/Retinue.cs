@@ -18,7 +18,7 @@ sealed class Retinue(Server server, IMaster master)
 
     /// <summary>The pet that its master has called out; null for none.</summary>
     public Pet? Pet => master.Role.State<PetState>().OutPet is { } pet ? CompanionOf(pet) : null;
-    /// <summary>Null while the master has no clone.</summary>
+    /// <summary>The master's clone; null while he has none.</summary>
     public Clone? Clone => field ??= master.Role.State<CloneState>().Rebirths == 0 ? null : new(server, master);
 
     public IEnumerable<Companion> Out => new Companion?[] { Pet, Clone }.OfType<Companion>().Where(companion => companion.IsOut);

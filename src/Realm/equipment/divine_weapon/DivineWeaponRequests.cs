@@ -10,7 +10,8 @@ static class DivineWeaponRequests
 
     enum Wish { Compose = 1, Strengthen, LevelUp, Refine, BreakThrough, UseAvatar }
 
-    /// <summary>Sent even to a player without a divine weapon, as his client still holds the weapon of the previous role.</summary>
+    /// <summary>Sends the state of the divine weapon, even to a player without one, as his client still holds the weapon of the previous
+    /// role.</summary>
     [OnEnter]
     public static void Tell(Player player)
     {

@@ -60,7 +60,7 @@ static class Sharpening
     {
         SharpenType.WithElement => WithUnique(server, record) with { Sharpening = Draw(row.Steps), Element = (byte)Dice.Shared.Next(1, Elements + 1) },
         SharpenType.Wash => WithUnique(server, record),
-        // Any of the four other elements.
+        // The piece gets one of the four elements that it does not have.
         SharpenType.ChangeElement => record with { Element = (byte)(1 + (record.Element + Dice.Shared.Next(Elements - 1)) % Elements) },
         _ => record with { Sharpening = Draw(row.Steps) },
     };

@@ -74,7 +74,7 @@ static class Formations
             var kind => [kind],
         };
         foreach (var kind in kinds)
-            // This attribute is a percentage itself, so the formation's percent is simply added to it.
+            // The chance of critical blows is a percentage itself, so the formation's percent is simply added to it.
             if (kind == eFPC_Knowing) sum.Add(kind, row.Percent);
             else sum.AddPercent(kind, row.Percent);
     }

@@ -24,8 +24,8 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     protected override bool LastCampWins => false;
     protected override bool ShowsClock => true;
     public override BATTLE_MODE Mode => BATTLE_MODE.BM_GUILD;
-    /// <summary>False while the server is stopping. The war continues when it starts again, and until then nobody may fight, as the players who were
-    /// sent away cannot.</summary>
+    /// <summary>The field stands still while the server is stopping. The war continues when the server starts again. Until then nobody may fight, as
+    /// the players who were sent away cannot.</summary>
     public override bool IsStepped => !Server.IsClosed;
 
     public static uint GuildOf(Camp camp) => camp.Faction;

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The exorcist's list of monsters. Each can be hunted once a day, or the player pays ingots instead of hunting it.</summary>
+/// <summary>The exorcist's list of monsters. Each can be hunted once a day, or the player pays crystals instead of hunting it.</summary>
 static class KillTasks
 {
     const TaskType Line = TaskType.TaskType_Kill;
@@ -43,7 +43,7 @@ static class KillTasks
         return Result.Done;
     }
 
-    /// <summary>Finishes one of the player's hunts at once for ingots, or all of them if the request names task 0. Hunts that are already done cost
+    /// <summary>Finishes one of the player's hunts at once for crystals, or all of them if the request names task 0. Hunts that are already done cost
     /// nothing.</summary>
     [Answers(eC2GType.c2s_903)]
     public static Result FinishAtOnce(Player player, ref FrameReader r)

@@ -66,7 +66,8 @@ static class StoryMaps
 
         bool begun;
 
-        /// <summary>False, as the player can enter again without paying, and then sees the cut-scene from its beginning.</summary>
+        /// <summary>No place is kept for a player who leaves the world. He can enter again without paying, and then sees the cut-scene from its
+        /// beginning.</summary>
         protected override bool KeepsPlaces => false;
 
         public override Place EntranceFor(Player player) => PlaceNear(scene.Cell.X, scene.Cell.Z);

@@ -14,7 +14,7 @@ sealed partial class VoiceServer(Server server)
     /// <summary>How many connections a player may have. A client that starts again may connect before the end of its earlier connection is
     /// noticed.</summary>
     const int LinksOfPlayer = 2;
-    /// <summary>How many clips each role may fetch. Clients forget the names of earlier ones.</summary>
+    /// <summary>How many clips each role may fetch. These are the last ones that it was sent.</summary>
     const int MostHeard = 200;
     /// <summary>How many chunks of a connection may wait to be handled. The longest clip has 32, so a client that sends this many only wants to fill
     /// the memory.</summary>
