@@ -90,7 +90,7 @@ partial class BattleManager
     public bool IsCriticalAttack(Character attacker, Character target) => Happens(Value(attacker, eFPC_Knowing));
     public float GetBlastTime(Character attacker, Character target) => Physical.Critical;
     public bool IsWithStand(SkillAppear skill, Character target) => IsPhysical(skill) && target.HasBuff(BUFF_TYPE.BUFF_EFFECT_PARRY);
-    /// <summary>Always false, as only the server decides on lucky hits.</summary>
+    /// <summary>Always false, as luck only makes the highest attack count in the fights that this client resolves.</summary>
     public bool IsLuckyAttack(Skill skill, Character target) => false;
 
     HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
@@ -116,7 +116,8 @@ partial class BattleManager
 
     // ---- what follows
 
-    /// <summary>In the arena the client decides what a hit does. Elsewhere it reports the hit to the server.</summary>
+    /// <summary>In the arena the client decides what a hit does. Elsewhere it subtracts the damage from a monster, and reports hits on all others to
+    /// the server if it leads the fight.</summary>
     public void HitProcess(SkillAppear skill, Character target, COMBAT_SKILL_RESULT eDamageType, float targetDamage, float skillDamage)
     {
         var struck = target.GetProperty()!;

@@ -198,7 +198,8 @@ sealed partial class BattleManager
                 TargetDis(candidates[i], i, ref distance, ref best);
         return best < 0 ? null : candidates[best];
 
-        // In automatic fighting the player would otherwise choose the same enemy behind a wall again and again.
+        // In automatic fighting, an enemy whom the player cannot reach is left out. He would otherwise choose the same enemy behind a wall again and
+        // again.
         bool IsWorthTheWay(T enemy) => !Global.AutoFight || AStarAlgorithm.GetInstance().CanReach(me.mirroPos, enemy.mirroPos);
     }
 }

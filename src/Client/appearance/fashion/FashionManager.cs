@@ -118,7 +118,7 @@ sealed partial class FashionManager
         updateFashion(id, duration, color);
         if (duration == 0)
         {
-            // Expired hair is taken off here, as the message that could do it also opens the window.
+            // Expired hair is taken off here and not by OnWearStatus, which would also open the window.
             if (type == FashionType_Hair && id == WornId(type)) WearHair(0, 0);
             if (!offerRenewal) return;
             // The dialog that follows can only ask about one fashion, so each expired one is also announced here.

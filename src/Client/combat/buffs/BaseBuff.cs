@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>One buff on a character, with the effect that it shows on the figure. The server begins and ends it.</summary>
+/// <summary>One buff on a character, with the effect that it shows on the figure. The server begins and ends it, except in the arena.</summary>
 class BaseBuff
 {
     EffectManager.Loan? m_kSpecialEffect;
@@ -79,7 +79,8 @@ class BaseBuff
         else m_kSpecialEffect = effect;
     }
 
-    /// <summary>Long skills only lose their cast. Anything else that the player does ends at once, together with its effects.</summary>
+    /// <summary>Interrupts a player who is stunned. Skills whose type comes after <see cref="eSkillType.eSkillType_Cyclone"/> only lose their cast.
+    /// Anything else that he does ends at once, together with its effects.</summary>
     static void Stun(CharacterPlayer me)
     {
         if (CharacterAI.IsInState(me, CS_SKILL) && me.skill?.getCurrentSkill() is { m_kData.type: > eSkillType.eSkillType_Cyclone })

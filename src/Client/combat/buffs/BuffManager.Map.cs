@@ -24,7 +24,7 @@ partial class BuffManager
         if (!asset.Exists) return;
         var made = BundleMemManager.Instance.instantiateObj(asset, bDestroy: true);
         (made.Name, made.WorldPosition) = (buffVo.instanceId.ToString(), Global.Convert3DCamera(buffVo.pos, 0));
-        // The buff glows over a wide area, and a touch there may be meant for a monster that stands in it.
+        // Touches go through the buff, as it glows over a wide area, and they may be meant for a monster that stands in it.
         made.Add<HitBox>(box => (box.Trigger, box.Size, box.LetsTouchesThrough) = (true, new(1.5f), true));
         made.Add<CharacterBuff>(buff => (buff.instanceId, buff.buffId) = (buffVo.instanceId, buffVo.buffId));
         setBuffData(made, buffVo.instanceId);

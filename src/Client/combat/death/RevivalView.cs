@@ -42,7 +42,7 @@ sealed class RevivalView : UIBase
                 initKing();
                 kingViewShow();
                 break;
-            // Maps without a row in the table also end up here, as their dead players could otherwise never revive.
+            // Maps without a row in the table get the usual panel, as their dead players could otherwise never revive.
             default:
                 initNormal();
                 normalViewShow();
@@ -79,7 +79,7 @@ sealed class RevivalView : UIBase
         DeathManager.ShowRevivalsLeft(_normal.Get<Label>("btnObj/Left"));
     }
 
-    /// <summary>The places of revival in the city can be chosen only while somebody holds the city.</summary>
+    /// <summary>The player can choose among the places of revival only if his guild has taken the city in the present war.</summary>
     public void kingViewShow()
     {
         ShowTimeAndPrice(_king);

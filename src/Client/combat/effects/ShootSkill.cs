@@ -63,7 +63,7 @@ sealed class ShootSkill : LentComponent
     /// <summary>Moves the projectile one step. False when it has arrived, or cannot move.</summary>
     bool Fly()
     {
-        // The enemy runs during the flight, mostly towards the caster.
+        // The projectile follows its enemy, who runs during the flight, mostly towards the caster.
         if (lock_character is { Exists: true, Active: true } enemy && enemy.GetProperty()?.getHP() > 0) LockEnmyPos = Breast(enemy);
         var way = LockEnmyPos - Node.WorldPosition;
         if (way == default) return Lingers;

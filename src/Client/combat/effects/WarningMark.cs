@@ -10,7 +10,7 @@ static class WarningMark
         var tables = ConfigDataManager.GetInstance();
         var look = tables.getSkillExpressionConfig().getSkillExpressionData(SkillAppear.ConvertLevelIDToSingleID(cast.skill_id));
         bool atAim = tables.getSkillConfig().getSkillData(cast.skill_id).type == eSkillType.eSkillType_RangeTargetRange;
-        // The monster's figure may still be on its way to the cell on which the server has it.
+        // The mark starts at the cell on which the server has the monster, as the monster's figure may still be on its way there.
         var from = PathGrid.Center((int)cast.pos.X, (int)cast.pos.Z) is var cell && cell != default ? cell : monster.mirroPos;
         var aim = PathGrid.Center(cast.mg.nIndexX, cast.mg.nIndexZ);
         mark.LocalScale = new(look.sizeX, 1, look.sizeZ);

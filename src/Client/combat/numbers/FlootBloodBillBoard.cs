@@ -5,8 +5,8 @@ namespace Qinglan;
 /// <summary>One number or word: it leaps out, rises and fades.</summary>
 sealed class FlootBloodBillBoard : Component
 {
-    /// <summary>Half the height of the design in units, in which the motions are measured, and the unit for the size of the sprites, which is a
-    /// twentieth of it.</summary>
+    /// <summary>Half the height, in units, for which the interface is drawn. It is the measure for the motions of numbers, and a twentieth of it for
+    /// the size of their sprites.</summary>
     const float HalfHeight = 320, SpriteScale = HalfHeight * 0.05f;
     const float Above = 0.1f * HalfHeight, ScaleSeconds = 0.3f, FadeSeconds = 1.3f, FreshSeconds = 0.7f;
     /// <summary>Units that the buttons take up at the upper edge, and the least distance that a number rises below them.</summary>

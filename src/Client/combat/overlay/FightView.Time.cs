@@ -67,7 +67,8 @@ partial class FightView
         showRmTime();
     }
 
-    /// <summary>Starts the countdown on maps for which the record may hold the moment of the end, instead of the seconds until then.</summary>
+    /// <summary>Starts the countdown on maps for which the server may have announced the moment of the end, instead of the seconds until
+    /// then.</summary>
     static void CountToEnd()
     {
         uint time = FightManager.Instance.time, now = Global.getServetTime();

@@ -4,7 +4,8 @@ namespace Qinglan;
 /// once.</summary>
 sealed class BattleMMOManager : Component
 {
-    /// <summary>When both are set, this component has done its work and removes itself.</summary>
+    /// <summary>Whether the waiting monsters and the things to gather have been shown. When both values are true, this component removes
+    /// itself.</summary>
     public bool m_loadedMonster, m_loadedCollection;
 
     public override void Start()

@@ -164,7 +164,7 @@ sealed class GSNotifyMultiResult : ServerMessage
     protected override void Apply() => BattleMultiPlay.GetInstance().OnMultiResult(this);
 }
 
-/// <summary>The battle against the stone god, which is controlled by scripts.</summary>
+/// <summary>A battle on maps of the kind PanShen, which is controlled by scripts.</summary>
 sealed class BattlePanShen
 {
     public static BattlePanShen Instance => One<BattlePanShen>.Instance;

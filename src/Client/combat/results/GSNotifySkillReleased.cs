@@ -14,7 +14,7 @@ sealed class GSNotifySkillReleased : ServerMessage
     /// <summary>The number of a player, monster or clone. 0 for pets, which are known by <see cref="m_un64ObjectID"/>.</summary>
     public uint m_un32ObjectID;
     public int m_un32SkillID;
-    /// <summary>The caster's cell. A height other than 0 keeps the caster from turning.</summary>
+    /// <summary>The caster's cell. A height other than 0 keeps the caster from turning, unless the skill moves him.</summary>
     public int m_fPosX, m_fPosY, m_fPosZ;
     /// <summary>The cell at which the skill aims.</summary>
     public Global.MoveGrid m_moveDir;

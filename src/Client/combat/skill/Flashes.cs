@@ -30,7 +30,7 @@ class SkillFlash(int nSkillId) : SkillAppear(nSkillId)
     public override void active()
     {
         PlayerSpecialEffect();
-        // The server was already told when the skill was created.
+        // This sets the field itself, as setCurrentSkill would tell the server a second time. It was told when the cast was created.
         owner.skill?.cur_skill = this;
         (IsActive, left) = (true, Seconds);
         hidden = Array.FindAll(owner.Node.All<MeshPart>(inactive: true), static part => part.Enabled);

@@ -12,7 +12,7 @@ partial class SkillAppear
     /// <summary>The next place to which the whirl of another player moves.</summary>
     Vector3 skillMovePos;
 
-    /// <summary>0 stops the caster's movement.</summary>
+    /// <summary>A factor for the caster's movement: 1, or 0 to stop him.</summary>
     public int m_nColliderStopValue = 1;
     /// <summary>The point of the map to which the cast moves its caster, and the whole way there.</summary>
     public Vector3 vTar, terminal2Person;

@@ -129,7 +129,7 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
 
     void End()
     {
-        // The flag stays set for a skill that the player has asked for during this cast, and that can begin only after it.
+        // This flag stays set if the player has requested a skill during this cast, as that skill can begin only after it.
         if (owner is CharacterPlayer { CurSkillId: 0 } player) player.moveUseSkill = false;
         if (m_kData.nextSkill != 0 && LeadsChains) GoOn();
         else if (owner is CharacterPetNew or CharacterFenShen) owner.ChangeAppear(BATTLE_STATE.BS_IDLE);

@@ -128,7 +128,7 @@ partial class MainLogic
         TaskManager.Instance.onChangeSceneOver();
     }
 
-    /// <summary>For scripts that place the player anew in a city or in the arena of gods: starts the battles there afresh.</summary>
+    /// <summary>For scripts that place the player anew in a city or on a map of the kind PanShen: starts the battles there afresh.</summary>
     public void initPlayerPos()
     {
         if (!Global.inCityMap() && !Global.InMapType(MapCate.PanShen)) return;

@@ -20,7 +20,7 @@ partial class MainLogic
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader()) || AutoPlay.IsCarriedOff;
-        // The arena is left out, as a duel begins with the automatic fight switched on.
+        // In the arena automatic fighting is left as it is, because a duel begins with it switched on.
         if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena)
             ShortcutManager.Instance.ChangeFightAutoState(alone, changesScene: true);
         TellWindows(map.mapCate);

@@ -69,7 +69,7 @@ sealed class SweepManager
 
     public void setNextSweep()
     {
-        // A result may still arrive after the player has stopped the run.
+        // Ignores a result that arrives after the player has stopped the run.
         if (!IsSweeping) return;
         if (CurrentSweepNum < sweepTotalNum)
         {

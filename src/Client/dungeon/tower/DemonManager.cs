@@ -23,7 +23,7 @@ sealed class DemonManager
     /// <summary>The gates that have a reward.</summary>
     public Dictionary<DemonDiffEnum, Dictionary<int, DemonVo>> CurDemonList { get; } = new() { [Level1] = [], [Level2] = [], [Level3] = [] };
 
-    // The server has told the values below. The entries are those that the player has used today.
+    // The server reports the values below. The two numbers of entries tell how many the player has used today.
     public DemonDiffEnum CurLevel { get; private set; } = Level1;
     public int curTowerID { get; set; }
     public int yesterdayTowerID { get; set; }

@@ -77,7 +77,8 @@ partial class HUD
         if (who.HaveHideFaceBuff() && nameLab is { } label) label.Text = LanguageManager.GetText(text);
     }
 
-    /// <summary>Shows the health bar, which is green for characters on the player's side. Companions have no bar.</summary>
+    /// <summary>Shows the health bar. It is red for monsters that are not on the player's side, and green for all others. Companions have no
+    /// bar.</summary>
     void ShowHealth(HeadBoard board)
     {
         if (_MyHctType > HUD_CHARACTER_TYPE.HCT_MONSTER || m_kOwner?.GetProperty() is not { } record) return;

@@ -21,7 +21,7 @@ partial class Character
     public PursueAppear m_kPursueAppear { get => field ??= Own(new PursueAppear()); private set; }
     public XiuLianAppear m_kXiuLianAppear { get => field ??= Own(new XiuLianAppear()); private set; }
 
-    // Only some kinds of character have these.
+    // Only some kinds of character have the actions below.
     public DieAppear? m_kDieAppear;
     public GoblinRunAppear? m_kGoblinRunAppear;
     public RidingAppear? m_kRidingAppear;

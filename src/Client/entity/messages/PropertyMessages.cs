@@ -98,7 +98,7 @@ sealed class GSNotifyExpChange : ServerMessage
         }
         gains.IsFristGetExp = true;
         record.setExperience(experience);
-        // While the window of the divine weapons is open, experience is spent on a weapon.
+        // If the player loses experience while the window of the divine weapons is open, he has spent it on a weapon.
         if (gain < 0 && ShenBingView._instance.Exists) TalkManager.Instance.AddSystemLine("升级成功");
     }
 }

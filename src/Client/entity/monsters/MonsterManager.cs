@@ -33,7 +33,7 @@ sealed partial class MonsterManager
 
     public void ClearMonster(uint serverId)
     {
-        // This is no error, as the server may report both the death of a monster and its disappearance.
+        // A monster that is no longer known is no error, as the server may report both its death and its disappearance.
         if (!m_kMonsterDic.Remove(serverId)) Log.Info("monster not exist! " + serverId);
     }
 

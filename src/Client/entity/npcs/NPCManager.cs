@@ -58,7 +58,7 @@ sealed partial class NPCManager
         int map = CharacterPlayer.character_property.getServerMapID();
         BundleMemManager.Instance.loadTemplate(npc.npcModel, template =>
         {
-            // Meanwhile the player may have left the map, or the NPC may have been requested twice.
+            // While the model was loading, the player may have left the map, or the NPC may have been requested a second time.
             if (!NPCLayer.Exists || npc._sceneNPC.Exists || map != CharacterPlayer.character_property.getServerMapID()) return;
             if (npc.InstanceId != 0 && DynamicNPCList.GetValueOrDefault(npc.InstanceId) != npc) return;
             if (template is null) Log.Error("加载指定NPC资源错误,资源名：" + npc.npcModel);

@@ -208,7 +208,7 @@ partial class CharacterPlayer
                 return;
             }
         }
-        // The choice is made again, as the player's companions may also have looked for somebody to help since he pressed the button.
+        // The player chooses again whom the skill will help, as his companions may also have looked for somebody to help since he pressed the button.
         if (wanted.type is eSkillType.eSkillType_Cure or eSkillType.eSkillType_Effect_Skill) IsCanCast(id);
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, id);
     }

@@ -68,7 +68,7 @@ partial class CharacterPlayer
         if (passage is null && Vector3.Distance(Global.Convert3DCamera(place, 0), Position) < Near) return;
         Mark(place);
         if (FollowsTeam()) return;
-        // The player cannot walk there, but he no longer wants to go on with his old way either.
+        // The player cannot walk to the touched point, but he no longer wants to go on with his old way either.
         if (IsHelpless)
         {
             ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
@@ -122,8 +122,8 @@ partial class CharacterPlayer
         if (led || passage is not null) AutoPlay.Leave();
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         AutoPlay.WalkFromRest(place);
-        // For all other places the held keys still count. A player who flees by keys may have clicked at an enemy and missed, and does not want to go
-        // there.
+        // Held keys are ignored if the player is led somewhere, or has clicked at a passage or at loot. After any other click they still count: a
+        // player who flees by keys may have clicked at an enemy and missed.
         if (led || passage is not null || PickUpDrop.IsAt(place)) IgnoreHeldKeys();
         // The player gives up the task that he was following, unless his automatic fighting only pauses.
         if (Global.SemiFightState == 0) TaskManager.Instance.followTask = null;

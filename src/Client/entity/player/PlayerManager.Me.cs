@@ -24,7 +24,7 @@ partial class PlayerManager
         figure.Add<HitBox>(box =>
         {
             (box.Center, box.Size, box.Trigger) = (TouchOnFoot, new(0.2f, 0.6f, 0.2f), true);
-            // On a mount the player would otherwise cover those who stand behind him.
+            // Touches go through the player's own figure, as on a mount it would cover those who stand behind him.
             box.LetsTouchesThrough = true;
         });
         record.SetPropertyOwner(player);

@@ -26,7 +26,7 @@ partial class PlayerManager
         player.playerOther_ai.SendStateMessage(player.GetProperty()!.getHP() < 1
             ? CharacterAI.CHARACTER_STATE.CS_DIE : CharacterAI.CHARACTER_STATE.CS_RELIVE);
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
-        // The player may be the leader of the team, and already in a fight.
+        // If this player leads the team, those who follow him must know whether he is in a fight.
         TeamManager.Instance.changeFightState((int)message.m_un32ObjID, player.FState);
         // The player's name may have changed, which the server reports only to his friends. The contacts of the chat take over the new name here.
         FriendManager.Instance.CarryName((int)message.m_un32ObjID, message.m_n32RoleNickName);

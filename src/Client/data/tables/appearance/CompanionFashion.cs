@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The fashions of the fairy that follows a player, each with a look for its three stages.</summary>
+/// <summary>The fashions of the child companion that follows a player, each with a look for its three stages.</summary>
 sealed class XML_xtsz() : TableReader<xtszInfo>(columns)
 {
     static readonly Columns<xtszInfo> columns = new()

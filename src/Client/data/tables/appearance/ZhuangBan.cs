@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Frames for titles, chat and the like.</summary>
+/// <summary>The decorations of players: chat bubbles, portrait frames and portraits.</summary>
 sealed class DataReadZhuangBan() : TableReader<ZhuangBanVo>(columns, ZhuangBanManager.Instance.ZhuangBanTableHash)
 {
     static readonly Columns<ZhuangBanVo> columns = new()

@@ -23,7 +23,7 @@ sealed class DataReadFenShenJingJie() :
     };
 }
 
-/// <summary>The six kinds of energy of the clone.</summary>
+/// <summary>The levels of the clone's six lines of qi.</summary>
 sealed class DataReadFenShenYuanQi() :
     TableReader<FenShenYuanQiInfo>(columns, FenShenManager.Instance.YuanShenYuanQiHashtable)
 {
@@ -38,7 +38,7 @@ sealed class DataReadFenShenYuanQi() :
     public override void appendOver(int key) => clone.AllFenShenYuanQiXmlList.Add(clone.YuanShenYuanQiHashtable[key]);
 }
 
-/// <summary>The breakthroughs of these energies.</summary>
+/// <summary>The breakthroughs of the clone's six lines of qi.</summary>
 sealed class DataReadFenShenYuanQiEx() :
     TableReader<FenShenYuanQiInfo>(columns, FenShenManager.Instance.YuanShenYuanQiExHashtable)
 {

@@ -41,6 +41,6 @@ sealed class QiFuFengShuiXMLData
     public string Name = "";
     /// <summary>The fighting properties that rise, and by how much.</summary>
     public List<int> ShuXingType = [], ShuXingValue = [];
-    /// <summary>For each of these properties: 1 if the value is in percent.</summary>
+    /// <summary>For each of the fighting properties that rise: 1 if its value is in percent.</summary>
     public List<int> ValueType = [];
 }

@@ -196,7 +196,7 @@ sealed class ItemTemplate
     /// <summary>The items of which the player chooses one when he opens this item.</summary>
     public List<ItemInfo> choices { get; init; } = [];
     public uint actionId { get; init; }
-    /// <summary>The table has no column for this.</summary>
+    /// <summary>The table has no column for this value.</summary>
     public TipsCommand cmd { get; init; }
     public int consultPrice { get; init; }
     public uint lowPrice { get; init; }

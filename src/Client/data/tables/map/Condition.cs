@@ -30,5 +30,6 @@ sealed class ConditionData
 
 enum ConditionCheckType { None, FighintProperty, Task, Buff }
 
-/// <summary>How the player's value compares with the row's: differs, equals, greater, equals, less, at least, at most.</summary>
+/// <summary>How the player's value must compare with the row's, in the order of the table's numbers: different, equal, greater, once more equal,
+/// less, at least, at most.</summary>
 enum ConditionOperatorsType { None = -1, NO, YES, DAYU, DENGYU, XIAOYU, DAYUDENGYU, XIAOYUDENGYU }

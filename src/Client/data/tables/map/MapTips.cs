@@ -17,7 +17,7 @@ sealed class DataReadMapTips() : TableReader<MapTipsItem>(columns)
 
     public MapTipsItem getMapTipsData(int key) => RowOrNew(key);
 
-    /// <summary>The tips at the given places; a place without a tip gives none.</summary>
+    /// <summary>The tips at the given indexes of the map's list. An index without a tip gives none.</summary>
     public List<string> RealShowData(int key, List<int> listIndex)
     {
         var tips = RowOrNew(key).listTips;

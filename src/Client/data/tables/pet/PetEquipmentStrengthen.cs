@@ -40,6 +40,6 @@ sealed class PetEquipmentQiangHuaTemplate
     public IdStruct? ItemUsed;
     /// <summary>What the level gives to each part.</summary>
     public Dictionary<ePetEquipPart, List<AttributeValue>> ePetEquipPartAttrDic = [];
-    /// <summary>The strength that these attributes add, for each part.</summary>
+    /// <summary>The strength that the attributes of the level add, for each part.</summary>
     public Dictionary<ePetEquipPart, int> ePetEquipPartZhanLiDic = [];
 }

@@ -52,7 +52,7 @@ sealed class DataReadTask() : TableReader<Task>(columns)
     public override void appendAttribute(int key, string name, string value)
     {
         var task = Row(key);
-        // these lines of tasks use the fourth value for something else
+        // The tasks in some lines use their fourth finish value for something else.
         if (name == "finish_value4" && task.taskLine is >= TaskType.TaskType_GuildSpring and <= TaskType.TaskType_SelkaBonfire) return;
         base.appendAttribute(key, name, value);
         if (name == "task_type") Enlist(task, (uint)key);

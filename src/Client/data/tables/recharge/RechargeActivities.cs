@@ -22,7 +22,7 @@ sealed class DataReadRecharge_open() : TableReader<RechargeActivyOpen>(columns)
     protected override RechargeActivyOpen Row(int key) => manager.GetOpenData(key, true)!;
 }
 
-/// <summary>The awards on these pages.</summary>
+/// <summary>The awards on the pages of the window of recharge activities.</summary>
 sealed class DataReadRecharge_award() : TableReader<RechargeNormlVo>(columns)
 {
     static readonly Columns<RechargeNormlVo> columns = new()
@@ -92,7 +92,7 @@ sealed partial class RechargeSpecialVo
     public GoldValue? moneyType;
 }
 
-/// <summary>The pages.</summary>
+/// <summary>The pages of the window of recharge activities.</summary>
 enum RechargeLabs
 {
     RechargeLabs_none,

@@ -22,7 +22,7 @@ sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManag
 sealed class BackAwardVo
 {
     public int id, needmoney;
-    /// <summary>This step is shown to players who have paid at least so much.</summary>
+    /// <summary>How much a player must have paid before this step is shown to him.</summary>
     public int showNeedMoney;
     public int itemtype1, itemvalue1, itemtype2, itemvalue2, itemtype3, itemvalue3;
 }

@@ -6,7 +6,8 @@ namespace Qinglan;
 abstract class CompanionIdleState : IdleState
 {
     protected abstract bool Fights(Character owner, CharacterPlayer player);
-    /// <summary>Who forgets the locked enemy, if that is the companion of another player and has left together with its master.</summary>
+    /// <summary>The character who forgets the locked enemy, if this enemy is the companion of another player and has left together with its
+    /// master.</summary>
     protected abstract Character WhoForgets(Character owner, CharacterPlayer player);
 
     public override void Execute(CharacterAI ai)
@@ -19,7 +20,7 @@ abstract class CompanionIdleState : IdleState
             var fighter = WhoForgets(owner, player);
             fighter.FightPropert?.m_kLockedEnemy = null;
             if (!CharacterAI.IsInState(fighter, CS_DIE)) fighter.GetAI()?.SetCharacterState(CS_IDLE);
-            // The companion forgets the enemy too. Otherwise the player would lose every new target as well, until his pet has found one.
+            // The companion must forget the enemy as well, or a pet would take every new target away from its master.
             owner.FightPropert.m_kLockedEnemy = null;
         }
         // While the player has a truce with other players, the server does not let his companions break it.

@@ -97,8 +97,8 @@ sealed class PlayerIdleState : IdleState
         if (BeyondReach(me, target))
         {
             if (locked) fight.SetLockedEnemy(null);
-            // Otherwise the last character whom the player has struck, or who has struck him, would remain his next target, whoever stands beside
-            // him.
+            // The player also forgets whom he has struck last, and who has struck him. That character would otherwise remain his next target, whoever
+            // stands beside him.
             me.skill?.setSkillTarget(null);
             me.AttackTarget = null;
             if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0)
@@ -115,8 +115,8 @@ sealed class PlayerIdleState : IdleState
         return target is CharacterPlayerOther && CharacterPlayer.character_property.BInSameTeam(target) ? ai.GetNearestEnemy() : target;
     }
 
-    /// <summary>On a chosen hunting ground its monsters come before all others that have not struck him. His skills reach the next herd, and without
-    /// this rule he would move there and stay.</summary>
+    /// <summary>On a chosen hunting ground, its monsters come before all others that have not struck the player. His skills reach the next herd, and
+    /// without this rule he would move there and stay.</summary>
     static Character? Next(CharacterAI ai, CharacterPlayer me)
     {
         var nearest = ai.GetNearestEnemy();
