@@ -151,7 +151,8 @@ static class EquipmentChapters
         game.Check(EquipSheet.ScoreOf(BagManager.Instance.GetEquipByPart(eGreatSword)!.Clone()) == score);
 
         TapPiece(game, old).See("ui_tips_contrast");
-        game.Picture("compares his old blade, which has less to tell").Check(MathF.Abs(HeightOf("ui_tips") - HeightOf("ui_tips_contrast")) < 1).Press(Key.Escape);
+        game.Picture("compares his old blade, which has less to tell");
+        game.Check(MathF.Abs(HeightOf("ui_tips") - HeightOf("ui_tips_contrast")) < 1).Press(Key.Escape);
 
         game.Tap($"equipList/{(int)eGreatSword}/equipIcon");
         foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "特技", "套装效果", "可镶嵌", "雷大锤"])
