@@ -144,6 +144,9 @@ static class AppearanceChapters
         game.Restart().Check(Me is { curUsedTitleID: FoxPortrait, curUsedTitleKuangID: PetalFrame });
         game.Open("ui_chat").Picture("speaks in the new bubble").Press(Key.Escape);
         game.Skip(TimeSpan.FromDays(7) - TimeSpan.FromMinutes(1)).Await(() => Me.curUsedTalkID == 0, patience: 70).Read("聊天框“桃花笺”已过期");
+        // He hears of the next one's end too.
+        game.Give(PeachBubble).Tap("package").Use(PeachBubble).Await(() => Me.curUsedTalkID == PeachBubble).CloseWindows().Texts.Clear();
+        game.Skip(TimeSpan.FromDays(7)).Await(() => game.Texts.Exists(text => text.Contains("聊天框“桃花笺”已过期")));
         game.TapRoleMenu("ZhuangBan").Tap("leftButtonGrid/2").Tap("useButton").Await(() => game.OnRealm.Role.Looks.PortraitFrame == 0);
     }
 

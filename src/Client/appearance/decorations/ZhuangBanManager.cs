@@ -17,8 +17,6 @@ sealed class ZhuangBanManager
     readonly List<ZhuangBanVo> groups = [];
     /// <summary>When each owned decoration expires, by the server's clock.</summary>
     readonly Dictionary<int, int> zhuangBanLeftTime = [];
-    /// <summary>The expired decorations about which the player has been told.</summary>
-    readonly HashSet<int> zhuangBanHasOutLeftTime = [];
 
     public static ZhuangBanManager Instance => One<ZhuangBanManager>.Instance;
 
@@ -154,7 +152,7 @@ sealed class ZhuangBanManager
 
     public void OnOwnChange(int kind, uint id)
     {
-        if (id == 0) CheckCurHasLeftTimeEqualZero();
+        if (id == 0) CheckCurHasLeftTimeEqualZero(kind);
         if (kind == Bubble) Me.curUsedTalkID = id;
         if (kind == Frame) Me.curUsedTitleKuangID = id;
         if (kind == Portrait) Me.curUsedTitleID = id;
@@ -166,12 +164,11 @@ sealed class ZhuangBanManager
         else Gate.Send(MSG_SHOW_ZHUANGBAN_WND, GetZhuangBanVoById(curZhuangBanID));
     }
 
-    /// <summary>Tells the player of worn decorations that have run out.</summary>
-    void CheckCurHasLeftTimeEqualZero()
+    /// <summary>The server takes off the decoration of this kind. If its time has run out, the player is told.</summary>
+    void CheckCurHasLeftTimeEqualZero(int kind)
     {
-        foreach (var vo in idDic.Values.Where(vo => IsHadActiveZhuangBan(vo.id) && IsInUse(vo.id)))
-            if (!IsOutLeftTimeZhuangBan(vo.id)) zhuangBanHasOutLeftTime.Clear();
-            else if (zhuangBanHasOutLeftTime.Add(vo.id)) ViewHelper.DisplayMessageLanguage("zhuangban_is_out_lefttime", vo.Name, vo.Group_name);
+        foreach (var vo in idDic.Values.Where(vo => vo.Group_id == kind && IsInUse(vo.id) && IsOutLeftTimeZhuangBan(vo.id)))
+            ViewHelper.DisplayMessageLanguage("zhuangban_is_out_lefttime", vo.Name, vo.Group_name);
     }
 }
 
