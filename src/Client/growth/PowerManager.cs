@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Collects the player's gains and losses, and has them shown. The first values after a login are no gains: the messages that bring them set
-/// the flags for that.</summary>
+/// <summary>Collects the player's gains and losses, and has them shown. The first values after a login are no gains. The messages that bring them set
+/// the flags below, and only later changes are collected.</summary>
 sealed class PowerManager
 {
     const string Window = "ui_power";

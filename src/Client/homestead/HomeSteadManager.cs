@@ -86,7 +86,7 @@ sealed partial class HomeSteadManager
     public void EquipLvUpSucCallBack(uint equipId, int equipPos)
     {
         AddEquipList(equipId, equipPos, _isMyHome);
-        if (!_isMyHome) return; // a visitor sees the new building only
+        if (!_isMyHome) return; // the window and the message are only for the owner
         Gate.Send(MSG_HOME_CONSOLE_DISPLAY_BUILDS);
         _selectHomeBuildVo = FindGuildVoById((int)equipId);
         if (_selectHomeBuildVo is not { } raised) return;

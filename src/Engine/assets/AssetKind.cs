@@ -15,10 +15,10 @@ abstract class AssetKind<TAsset, TData>(params string[] extensions) : AssetKind(
     where TAsset : Asset
     where TData : notnull
 {
-    /// <summary>The slow part: runs on a worker, so it touches no node and no graphics card.</summary>
+    /// <summary>The slow part of loading an asset. It runs on a worker, so it touches no node and no graphics card.</summary>
     protected abstract TData Decode(AssetSource source);
 
-    /// <summary>The rest, on the main thread: a few of these fit into one frame, so keep it short.</summary>
+    /// <summary>The last part of loading an asset, on the main thread. A few assets are finished in one frame, so keep it short.</summary>
     protected abstract TAsset Finish(TData data);
 
     internal sealed override object DecodeAny(AssetSource source) => Decode(source);

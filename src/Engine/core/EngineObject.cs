@@ -34,7 +34,8 @@ public abstract class EngineObject
 
     private protected abstract void Dismantle();
 
-    // `== null` would have to mean both "no reference" and "destroyed", and `is null`, `?.` and `??` know only the first.
+    // `== null` does not compile, as it would have to mean both "no reference" and "destroyed". `is null`, `?.` and `??` only find a missing
+    // reference.
     const string UseExists = "Use .Exists: it also covers destroyed objects";
     [Obsolete(UseExists, true)] public static bool operator ==(EngineObject? a, Never? b) => throw new NotSupportedException();
     [Obsolete(UseExists, true)] public static bool operator !=(EngineObject? a, Never? b) => throw new NotSupportedException();

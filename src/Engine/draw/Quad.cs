@@ -23,7 +23,7 @@ public sealed class Quad : Visual
         var (right, up) = Facings.Axes(Facing, Node, view);
         var (x, y) = (right * Size.X / 2, up * Size.Y / 2);
         var at = Node.WorldPosition;
-        // The graphics card does not repeat textures, so what reaches beyond the texture's edge is drawn as a piece of its own.
+        // Textures do not repeat on the graphics card, so what reaches beyond the texture's edge is drawn as a piece of its own.
         var from = Offset - Vector2.Round(Offset, MidpointRounding.ToNegativeInfinity);
         var seam = Vector2.Min((Vector2.One - from) / Share, Vector2.One);
         for (int piece = 0; piece < 4; piece++)

@@ -20,7 +20,7 @@ sealed class Finger(int number)
     {
         (Down, start, point, dragging, taker) = (true, at, at, false, null);
         pressed = Picking.At(at);
-        // This must be found out before the click, which may destroy the node.
+        // Whether the press hits the interface must be found out before the click, which may destroy the node.
         inInterface = Picking.InInterface(pressed);
         Input.LastHit = pressed;
         Input.Selected = pressed;

@@ -61,7 +61,7 @@ public abstract class HitArea : Component
 
     void FollowNode()
     {
-        // A node counts its next move only after its matrix has been read.
+        // The matrix is read first, as a node counts its next move only after that.
         _ = Node.WorldMatrix;
         if (seen == Node.Moves) return;
         seen = Node.Moves;

@@ -65,8 +65,8 @@ static class SecondClick
 
     static bool IsNear(Vector2 at, float near = Near) => (at - last.Place).Length() < near * App.ScreenSize.Y;
 
-    /// <summary>Whether hardly any time has passed since then. It is counted up to the beginning of this frame, as a click that arrives in it may
-    /// have been made then, and a frame that opens a window can be long.</summary>
+    /// <summary>Whether hardly any time has passed since the given moment. It is counted up to the beginning of this frame, as a click that arrives
+    /// in it may have been made then, and a frame that opens a window can be long.</summary>
     public static bool IsSoonAfter(double? time, double pause = Pause) => Time.RealNow - Time.RealDelta - time < pause;
 
     /// <summary>Remembers this click, so that the next one can be compared with it.</summary>

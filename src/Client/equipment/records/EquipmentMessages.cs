@@ -22,7 +22,7 @@ sealed class NetLoginEquipmentInfo : ServerMessage
                 && BagManager.Instance.GetPowerCompareValueOfTwo(before, piece)) GuideInfoManager.Instance.ForgetSettled();
         }
         EquipmentManager.GetInstance().Change(piece);
-        // A card on the screen may offer a piece that is no longer better than the worn one.
+        // A card on the screen may offer a piece that is no longer better than the worn one, so the cards are checked again.
         if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnPiecesChanged();
         if (piece is { templateId: not 0, instanceId: OnLeftHand or OnRightHand } && before?.templateId != piece.templateId)
             GuideInfoManager.Instance.OfferNextRing();

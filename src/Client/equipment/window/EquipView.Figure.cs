@@ -65,7 +65,7 @@ partial class EquipView
         if (slots.ContainsKey(part)) CurSelectPart = part;
     }
 
-    /// <summary>Sets what flies to the slot as an effect: from then on a copy of this node. Only scripts call this.</summary>
+    /// <summary>Adds a copy of this node to the light that flies to the chosen slot. Only scripts call this.</summary>
     public void SetStart(Node template)
     {
         var copy = template.Clone(F("tablechoice/UI_Trail"));

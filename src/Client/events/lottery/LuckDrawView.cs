@@ -178,7 +178,7 @@ sealed class LuckDrawBtnClick : Buttons
         ["luckDrawClose"] = CloseWindow,
     };
 
-    /// <summary>The kind of draw that repeats the last currency, once or ten times.</summary>
+    /// <summary>The kind of draw that uses the currency of the last draw again, once or ten times.</summary>
     public static eLotteryType Repeated(bool many) => Lottery._costType == eLKCostType.kLKCT_DIAMOND
         ? many ? eLotteryType.eLT_MulDiamond : eLotteryType.eLT_SingleDiamond
         : many ? eLotteryType.eLT_MulGold : eLotteryType.eLT_SingleGold;

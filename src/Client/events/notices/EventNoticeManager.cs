@@ -31,8 +31,8 @@ sealed class EventNoticeManager
     public void OpenWindow()
     {
         if (EventNoticeList.Count == 0) return;
-        // The strip of notices is part of the main screen, so it opens only while no window covers the world. It leaves the permission to open to the
-        // player's windows.
+        // The strip of notices is part of the main screen, so it opens only while no window covers the world. Opening it in this way does not use up
+        // the permission to open a window, which the player's next window needs.
         if (!UIManager.Instance.isWindowOpen(Window) && UIManager.canOpenWindow && UIManager.Instance.WorldInSight)
         {
             UIManager.Instance.openWindowUI(Window, null);

@@ -26,7 +26,7 @@ abstract class WearerPage : UIBase
         base.OnLoadUI(closeTouchStick, args);
         slots = WornSlot.AllBelow(F("equipList"));
         RegistUIButton("shenqi", OpenShenQiPanel);
-        // The window comes from a script. Without it the button is hidden.
+        // The button opens the window of the divine artifact, which a script may provide. Without that window the button is hidden.
         F("shenqi").Active = UIManager.Instance.getSourceVo(DivineWeaponWindow) is not null;
         RegistUIButton("starToMoonAttr", ClickStarToMoonPanel);
         RegistUIButton(moonPanel, _ => OpenStarToMoonAttr());

@@ -30,7 +30,7 @@ partial class SkillTalentManager
 
     public int CalUsedTreePoints(int tree) => tree == 1 ? Global.HaveUsedSkillPoint1 : Global.HaveUsedSkillPoint2;
 
-    // ---- whether
+    // ---- what can be learned
 
     /// <summary>Adds a skill that the player has not learned, but can learn now, to the active skills.</summary>
     public void AddNeedLockAndZeroLevelSkill(int id)

@@ -46,7 +46,7 @@ partial class SkillTalentManager
         Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
     }
 
-    /// <summary>Called when a script of the server has raised a skill. A sound and a text tell the player, even while the window is closed.</summary>
+    /// <summary>For scripts: takes over the new level of a skill. A sound and a text tell the player, even while the window is closed.</summary>
     public void Suc_SkillUpGrade(int oldId, int newId)
     {
         Praise();

@@ -128,7 +128,8 @@ sealed class CityWarManager
 
     public void OpenBalanceView() => FastOpenManager.Open(CityWarBalanceView.Window, closeOthers: true);
 
-    /// <param name="act">Called when the window of edicts closes. Other windows ignore it.</param>
+    /// <param name="act">The action that scripts may run when the window of edicts closes. The game itself never runs it, and other windows ignore
+    /// it.</param>
     public static void OpenWindow(string name, Action? act)
     {
         UIManager.canOpenWindow = true;

@@ -15,7 +15,7 @@ sealed partial class KingPowerView : UIBase
         [("Huangquan", eDT_HUANGQUAN), ("Tianen", eDT_TIANEN), ("Jinyan", eDT_JINYAN), ("Shemian", eDT_SHEMIAN), ("Jiya", eDT_JIYA)];
     static readonly string[] names = ["", "皇权令", "天恩令", "赦免令", "禁言令", "辑押令"];
 
-    /// <summary>The action that follows when the window closes. The game only keeps it for scripts.</summary>
+    /// <summary>The action for the moment at which the window closes. The game only keeps it for scripts, and never runs it.</summary>
     public static Action? _onClose;
 
     [Child("right")] ScrollView rightScrollView = null!;

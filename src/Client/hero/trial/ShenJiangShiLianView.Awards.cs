@@ -59,7 +59,7 @@ partial class ShenJiangShiLianView
         CloseBaoXiangUI();
     }
 
-    // ---- the first of the server
+    // ---- the first players of the server to clear a stage
 
     public void SetFirstServerRedPoint() => F("first/notify").Active = Trial.AllSJSLXMLDatas.Exists(row => row.FirstServerState == HeroAward.Earned);
 

@@ -18,7 +18,7 @@ sealed class NewHomeHouseView : NewHomeWindow
     /// <summary>What is listed: indoors or courtyard, the style, the kind.</summary>
     int Param1 = HomeRules.Indoors, Param2 = 1, Param3 = 1;
 
-    /// <summary>Whether the player touches the window, so that he drags no furniture.</summary>
+    /// <summary>Whether the player touches the window. Meanwhile he drags no furniture.</summary>
     public bool PressUI;
     public Vector3 selectItemOldPos, selectItemOldTurn;
 
@@ -152,7 +152,7 @@ sealed class NewHomeHouseView : NewHomeWindow
 
     static bool IsPreview(NPC npc) => npc is { InstanceId: 0, npcType: eNpcType.eJiaJu };
 
-    /// <summary>Removes the new pieces whose places were not confirmed, so that the server does not know them.</summary>
+    /// <summary>Removes the new pieces whose places the player has not confirmed. The server does not know these pieces.</summary>
     public void DelYuLanNPC()
     {
         var standing = NPCManager.Instance.instanceNPCs;

@@ -82,7 +82,7 @@ sealed partial class FastOpenManager
         IsLogin_SevenDayAward = IsLogin_KaiFuYouLi = IsLogin_JieRiHuoDong = false;
     }
 
-    /// <summary>Also drops the rules by which features open, so no feature is open afterwards.</summary>
+    /// <summary>For scripts: forgets which features are open, and also the rules by which they open.</summary>
     public void clearFastOpen()
     {
         ForgetProgress();

@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class MainView
 {
     const float lockScreenCDTime = 60;
-    /// <summary>The least distance of the words from the left edge, in units. Further left they would cover the handle of the supplies.</summary>
+    /// <summary>The least distance of the lock's text from the left edge, in units. Further left it would cover the handle of the supplies.</summary>
     const float NearestWords = 530;
 
     [Child("center/ScreenLockPanel")] Node _ScreenLockPanel = null!;
@@ -78,7 +78,7 @@ partial class MainView
         _ScreenLockPanel.Get<Panel>().OverWindows = true;
         _ScreenLockPanel.Active = true;
         (_Button_Deblocking.Active, lockWords.Active) = (byPlayer, !byPlayer);
-        // The button and the words stand in the middle of the screen; on a narrow screen they stand a little further right.
+        // The lock's button and its text stand in the middle of the screen; on a narrow screen they stand a little further right.
         foreach (var node in (ReadOnlySpan<Node>)[_Button_Deblocking, lockWords])
             node.LocalPosition = node.LocalPosition with { X = MathF.Max(0, NearestWords - ScreenUnits.X / 2) };
     }

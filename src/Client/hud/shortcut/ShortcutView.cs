@@ -107,7 +107,7 @@ sealed partial class ShortcutView : UIBase
         var (battle, fight) = (BattleManager.Instance, CharacterPlayer.sPlayerMe?.FightPropert);
         var before = fight?.m_kLockedEnemy;
         battle.SwitchBattleTarget();
-        // If there is only one enemy, the switch has just released him, which needs no message.
+        // If there is only one enemy, the change of target has just released him, which needs no message.
         if (fight?.m_kLockedEnemy is null && !battle.CanBeAttackByMe(before, false)) ViewHelper.DisplayMessageLanguage("CanNotAttack_2");
     }
 

@@ -16,7 +16,7 @@ partial class TopLeftView
     [Child("fenshen/Healt Bar_EXP")] HealthBar fenshenMp = null!;
 
     static CharacterBaseProperty? CloneRecord => CharacterPlayer.sPlayerMe?.m_kFenShen is { Exists: true } clone ? clone.GetProperty() : null;
-    /// <summary>Before its second birth the clone is an egg, and cannot be hurt.</summary>
+    /// <summary>Before its second rebirth the clone is an egg, and cannot be hurt.</summary>
     static bool CloneIsEgg => Me.GetFenShenZhuanShengLv() < 2;
 
     public void UpdatePetInfo()

@@ -6,7 +6,8 @@ namespace Qinglan;
 sealed partial class DepotManager
 {
     public const int MAX_PAGE = 5;
-    /// <summary>How many pages, from the first, are remembered while the warehouse is open. These can only be sorted at intervals.</summary>
+    /// <summary>The pages below this number can be sorted only at intervals. All of them but the first are requested only once while the warehouse is
+    /// open.</summary>
     const int FirstPages = 3;
 
     public static DepotManager Instance => One<DepotManager>.Instance;

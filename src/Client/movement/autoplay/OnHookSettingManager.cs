@@ -25,13 +25,14 @@ sealed partial class OnHookSettingManager
     /// <summary>Equipment below this quality is sold.</summary>
     public eItemQuality SelectQuality = eItemQuality.eYellow;
 
-    /// <summary>Transform as soon as the anger suffices.</summary>
+    /// <summary>Whether the player transforms as soon as his anger suffices.</summary>
     public bool BianShenOption;
-    /// <summary>Accept invitations into teams, also from other guilds, and requests to join the player's own team.</summary>
+    /// <summary>Whether invitations into teams are accepted without a question, whether players of other guilds may invite the player at all, and
+    /// whether requests to join his own team are accepted.</summary>
     public bool InviteOption, otherGuildTeamInviteOption, ApplyOption;
-    /// <summary>Return after a defeat to where the fight was.</summary>
+    /// <summary>Whether the player returns after a defeat to the place of his fight.</summary>
     public bool DeathOption;
-    /// <summary>A touch of the ground leads the player there.</summary>
+    /// <summary>Whether the player walks to where he touches the ground.</summary>
     public bool PathOption = true;
 
     // What is picked up. Equipment must fit one of the two rules.

@@ -64,6 +64,6 @@ partial class AStarAlgorithm
         return new(x, 0, y);
     }
 
-    /// <summary>Splits an index into line and rest; both are 0 while there is no map.</summary>
+    /// <summary>Splits an index into the number of a line of cells and the position in that line. Both are 0 while there is no map.</summary>
     static void Split(int index, int length, out int line, out int rest) => (line, rest) = length == 0 ? (0, 0) : Math.DivRem(index, length);
 }

@@ -23,7 +23,7 @@ sealed partial class AIPathFinding : Component
     /// <summary>Set at each point of the way if the player steers: only then may he leave the way, so that he does not turn off between two
     /// cells.</summary>
     public bool jyk_stopPursue;
-    /// <summary>Stop at the next point of the way.</summary>
+    /// <summary>Whether the player is to stop at the next point of his way.</summary>
     public bool _stopCurrenPathFind;
 
     /// <summary>What is left of the way, the next point last.</summary>

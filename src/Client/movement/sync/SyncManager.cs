@@ -10,9 +10,9 @@ sealed partial class SyncManager
 
     public static SyncManager GetInstance() => One<SyncManager>.Instance;
 
-    /// <summary>The player may move on.</summary>
+    /// <summary>False while the server has left too many of the player's moves unanswered. He does not walk on then.</summary>
     public bool isRunable = true;
-    /// <summary>The last walk has ended.</summary>
+    /// <summary>True from the end of the player's walk until he stands. The game itself does not read this.</summary>
     public bool isMoveExit;
     public bool isChangingScene;
 

@@ -91,7 +91,7 @@ sealed class HuangBangTaskView : UIBase
         if (HasTasksLeft()) Office.RequestReceiveTask();
     }
 
-    /// <summary>Exchanges the task for another one. The player is asked first only if the price in ingots rises with this exchange.</summary>
+    /// <summary>Exchanges the task for another one. The player is asked first only if the price in crystals rises with this exchange.</summary>
     void OnClickRequestRefreshTask()
     {
         if (!HasTasksLeft()) return;

@@ -167,7 +167,7 @@ static partial class UiBuilder
         if (style is null) part.Fault($"style={name}: {string.Join(", ", TextStyle.Names)} can stand here");
         style ??= TextStyle.Find("body")!;
         if (kind.Name is not ("button" or "tab" or "title" or "func" or "bar")) style = style.On(ground);
-        // Golden buttons are as light as paper.
+        // Golden buttons are as light as paper, so the colours of their texts must suit paper.
         if (name == "button" && (IsGoldenButton(part) || IsGoldenButton(part.Parent))) ground = Ground.Paper;
         return part.Has("size") ? style with { Size = part.Whole("size", style.Size) } : style;
     }

@@ -9,7 +9,7 @@ sealed class FormulaManager()
     public static FormulaManager Instance => One<FormulaManager>.Instance;
 
     public Dictionary<int, FormulaVo> FormulaHash { get; } = [];
-    /// <summary>All formulas; those with the most merges first.</summary>
+    /// <summary>All formulas. Those that the material in the bag allows most often come first.</summary>
     public List<FormulaVo> SortVo { get; private set; } = [];
     public FormulaVo? SelectVo { get; set; }
 

@@ -32,7 +32,7 @@ sealed class InheritView : UIBase
 
     public void DisplayInfo()
     {
-        // The open picker still lists the pieces that fitted the previous target.
+        // Closes the open picker, as it still lists the pieces that fitted the previous target.
         CloseEquipPanel();
         _descObj.Active = Inheriting.SelectVo is not null;
         F("unworn").Active = !_descObj.Active;

@@ -81,7 +81,7 @@ sealed class RefineEquipView : GrowthView
     public void ShowSelectItemPageMsg()
     {
         if (Manager.SelectVo is not { } piece) return;
-        // Both panels still show the previous piece.
+        // Closes the panel for locks and the one with what refining can give, as both still show the previous piece.
         LockPanelActive(false);
         ShowPreMsgPanel(false);
         if (Manager.IsRefinePanel) ShowSelectItemRefineMsg(piece);

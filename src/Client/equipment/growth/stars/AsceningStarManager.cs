@@ -29,7 +29,7 @@ sealed partial class AsceningStarManager
     /// <summary>True if the page allows the tapped row to be selected.</summary>
     public bool isCurEquipCanSelect;
     public bool _isluckyItem, _isUseBless;
-    /// <summary>True from a tap on a row or a list until the page has shown the result.</summary>
+    /// <summary>True from a tap on a row or a list until the page has shown the tapped piece.</summary>
     public bool _isBtnStarToMoon;
     /// <summary>The two pieces of a move: the left one gives its stars to the right one.</summary>
     public AsceningStarVo? _selectItemVo_Left, _selectItemVo_Right;

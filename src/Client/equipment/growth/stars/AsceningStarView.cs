@@ -4,7 +4,8 @@ namespace Qinglan;
 sealed partial class AsceningStarView : GrowthView
 {
     const int Raising = 0, Moving = 1, Moons = 2;
-    /// <summary>The distances between the stars of a row in each place, and the position of the first star.</summary>
+    /// <summary>The distances from one star to the next in the panel, in the slots of a move and in the list of pieces, and the position of the first
+    /// star.</summary>
     const int PanelStep = 40, SlotStep = 26, ListStep = 21, FirstStar = -120;
     const string List = "Left/ItemListScrollView/", Raise = "Right/asceningstar_equip/", Move = "Right/asceningstar_move/";
     const string NeedsAllStars = "msg_startomoon_need_starlevel";
