@@ -170,7 +170,8 @@ partial class PetManager
 
     static IEnumerable<AttributeValue> AttributesOf(EquipmentStruct piece) => piece.BaseAtrb.Concat(piece.StrengThenAtrb);
 
-    /// <summary>Changes what a pet wears. An empty record has the part of the body in the field for the place.</summary>
+    /// <summary>Changes what a pet wears. A record without an item means that a piece was taken off; its field for the place in the bag then names
+    /// the part of the body.</summary>
     static void ChangeWorn(PetDataVo? pet, EquipmentStruct piece)
     {
         if (piece.templateId == 0) pet?.petEquipments.Remove((ePetEquipPart)piece.instanceId);

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>Addresses of the web services.</summary>
 static class HttpWeb
 {
-    /// <summary>The host of the web services. It is the same for every number.</summary>
+    /// <summary>The host of the web services. The parameter has no effect.</summary>
     public static string GetWebIP(int i) => ClientSettings.Current.WebHost;
 
     /// <summary>The beginning of all addresses of the web services. As passwords are sent there, the connection is encrypted, except to a server on

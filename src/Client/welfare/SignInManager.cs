@@ -20,14 +20,14 @@ sealed partial class SignInManager
     public uint havedSignDay;
     /// <summary>The player's seconds online today as the server has last counted them, and the server time of that report.</summary>
     public uint onlineTime, loginTime;
-    /// <summary>The number of online gifts that have become due, the seconds to wait for the next one, and the local time at which that wait
+    /// <summary>The number of online gifts that count as claimed, the seconds to wait for the next one, and the local time at which that wait
     /// ends.</summary>
     public uint lastOnlineGift, OnlineGiftSecond, OnlineGiftTime;
     /// <summary>The server time at which the player's time online was last computed.</summary>
     public int nowTime;
     /// <summary>1 if the hub shows the button for gift codes.</summary>
     public uint IsOrNotShowJiHuoButton = 2;
-    /// <summary>Today's free hour of double experience can still be claimed.</summary>
+    /// <summary>True if today's free hour of double experience can still be claimed.</summary>
     public bool isGetDoubleExp;
 
     public bool HasFreeHour => isGetDoubleExp && Level >= ActivityRules.FreeHourLevel;

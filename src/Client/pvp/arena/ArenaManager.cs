@@ -13,7 +13,7 @@ sealed class ArenaManager
     public uint oldRank;
     /// <summary>The awards for the places in the arena, in the order of their table.</summary>
     public List<AwardMsg> AwardList { get; } = [];
-    /// <summary>The players who can be challenged, the lowest place first. This list and the two values below are null until the server has sent
+    /// <summary>The players who can be challenged, the worst place first. This list and the two values below are null until the server has sent
     /// them.</summary>
     public List<ChallengeRoleInfo>? roleList { get; private set; }
     public List<HeroListInfo>? RankList { get; private set; }

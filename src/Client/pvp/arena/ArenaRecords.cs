@@ -22,7 +22,7 @@ sealed class ChallengeRoleInfo
     public eUseSex sex;
     public CHARACTER_CAREER career;
 
-    /// <summary>Sorts players by their places, the lowest place first.</summary>
+    /// <summary>Sorts players by their places, the worst place first.</summary>
     public static int compare(ChallengeRoleInfo a, ChallengeRoleInfo b) => b.rank.CompareTo(a.rank);
 
     public static ChallengeRoleInfo Read(ref FrameReader r) => new()

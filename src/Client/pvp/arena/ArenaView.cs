@@ -219,7 +219,7 @@ sealed class BtnSendMsg : Buttons
         ["medal"] = OpenMedals,
     };
 
-    /// <summary>A challenger's button does nothing but tell the player, if he can't leave this map, the reason.</summary>
+    /// <summary>If the player can't leave this map, the button of a challenger tells him the reason. It does nothing else.</summary>
     protected override Action? NodeClick =>
         Node.Name.Contains("challenger", StringComparison.OrdinalIgnoreCase) ? () => MessageManager.Instance.CheckChangeScene() : base.NodeClick;
 

@@ -72,7 +72,7 @@ sealed class BossManager
         .Where(slot => slot.u8BeginHour <= now.Hour && now.Hour <= slot.u8EndHour)
         .Select(slot => Math.Max((slot.u8EndHour - now.Hour) * 3600 + (slot.u8EndMinute - now.Minute) * 60, 0)).FirstOrDefault();
 
-    /// <summary>Tells where the damage lies between the two other values, in percent.</summary>
+    /// <summary>How far the damage has come on the way from the first value to the second, in percent.</summary>
     public static int GetLerpValue(int fromV, int toV, int meDamage) =>
         fromV == toV ? 0 : (int)MathF.Round(Math.Clamp((float)(meDamage - fromV) / (toV - fromV), 0, 1) * 100);
 

@@ -127,8 +127,8 @@ sealed class BtnWorldBoss : Buttons
         Gate.Send(notification);
     }
 
-    /// <summary>Leaves the page open, as a change of map closes it anyway. If the boss is not there, the player can still read when it
-    /// comes.</summary>
+    /// <summary>Sends the player to the boss. The page stays open, as a change of map closes it anyway. If the boss is not there, the player can
+    /// still read when it comes.</summary>
     static void Go()
     {
         if (MessageManager.Instance.CheckChangeScene()) Gate.Send(MSG_GOTO_WORLD_BOSS);

@@ -174,7 +174,8 @@ sealed class LOLView : UIBase
         UIManager.Instance.ShowDialog(eDialogSureType.eNone, "lol_exit", Quiz);
     }
 
-    /// <summary>Other dialogs have the same type, but don't name the quiz as their sender.</summary>
+    /// <summary>Ends the quiz if the player has confirmed that he wants to leave it. Answers to other dialogs have the same type, but don't name the
+    /// quiz as their sender.</summary>
     static void DialogSure(eDialogSureType purpose)
     {
         if (purpose != eDialogSureType.eNone || DialogManager.Instance.SureParam != Quiz) return;

@@ -24,7 +24,7 @@ partial class MonsterRewardVo
         MonsterRewardType.None => true,
         MonsterRewardType.Level => CharacterPlayer.character_property.getLevel() >= TypeValue,
         MonsterRewardType.Vip => VipManager.Instance.VipLevel >= TypeValue,
-        // The last digit of a gate's map is its difficulty.
+        // The last digit of the number of a gate's map is the gate's difficulty.
         MonsterRewardType.Raid => RaidManager.Instance.PassMapHash.TryGetValue(TypeValue / 10, out var gate)
             && (TypeValue % 10) switch { 0 => gate.easy, 1 => gate.normal, _ => 0 } >= StarsToPass,
         _ => false,

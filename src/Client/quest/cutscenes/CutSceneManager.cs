@@ -50,7 +50,7 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     public void HideUI()
     {
         UIManager.Instance.closeAllUI(false, false, endsLine: true);
-        // The effect that covers a change of map would be hidden too, and go on after the cut-scene.
+        // Removes the effect that covers a change of map. Otherwise it would be hidden too, and go on after the cut-scene.
         UIManager.Instance.getRootTrans()?.Search("effect_ui_juqingFB(Clone)")?.Destroy();
         CameraFollow.sCameraFollow?.Node.GetOrNull<Sound>()?.Stop();
         CharacterPlayer.sPlayerMe?.DestoryAllSkillEffect();

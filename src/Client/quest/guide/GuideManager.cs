@@ -38,7 +38,7 @@ sealed class GuideManager
 
     static bool AsksToSkip => DialogManager.Instance.SureType == eDialogSureType.eJumpGuide;
 
-    /// <summary>Called once the table is read.</summary>
+    /// <summary>Lists the forced and the optional steps of the table, each in their order.</summary>
     public void Init()
     {
         _enforceList = [.. Hash.Values.Where(step => step.Enforce).Order()];

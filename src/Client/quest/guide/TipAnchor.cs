@@ -83,7 +83,7 @@ sealed class TipAnchor : Component
         var place = new Vector3(side * (half + size / 2 + new Vector2(BoxDistance)), 0);
         if (words != default)
         {
-            // The hand stays at the widget.
+            // The hand stays at the widget, even if the words stand elsewhere.
             arrow.LocalPosition += place - new Vector3(words, 0);
             place = new(words, 0);
         }

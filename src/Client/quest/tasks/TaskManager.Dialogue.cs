@@ -9,7 +9,7 @@ partial class TaskManager
     public Task? CurrentTask { get; private set; }
 
     /// <summary>Whether there is a line to show. After the last one the scenario plays, and then the task is taken or handed in.</summary>
-    /// <param name="task">Begins its talk; null goes on with the current one.</param>
+    /// <param name="task">The task whose talk begins; null to go on with the current talk.</param>
     public bool isTaskDialogNotOver(Task? task = null)
     {
         if (task is not null)

@@ -69,7 +69,7 @@ partial class TaskManager
         int Count(int condition) => task.curCondition.ElementAtOrDefault(condition)?.Value ?? 0;
     }
 
-    /// <param name="count">Null leaves the line out.</param>
+    /// <param name="count">Counts what the player has of a condition. If the result is null, the condition gets no line.</param>
     static string EachCondition(Task task, Func<int, IdStruct, int?> count) => string.Concat(task.finish_Des.Zip(task.GetTaskCondition())
         .Select((pair, k) => count(k, pair.Second) is { } have ? Line(pair.First, have, pair.Second.Value) : ""));
 

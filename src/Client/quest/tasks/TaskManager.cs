@@ -10,7 +10,7 @@ sealed partial class TaskManager
     const int LoggedAsProgress = 2;
 
     readonly OrderedDictionary<uint, Task> _acceptTasks = [], _progressingTasks = [], _completeTasks = [], _rewardTasks = [];
-    /// <summary>The lines whose tasks are below the player's level.</summary>
+    /// <summary>The lines of which the server has reported a task below the player's level. Their tasks are not offered.</summary>
     readonly HashSet<TaskType> _rejectLaterals = [];
     bool _firstRecv = true;
 
@@ -100,7 +100,7 @@ sealed partial class TaskManager
         foreach (var task in _progressingTasks.Values.Where(task => task.finishType != type)) task.finishGateNum++;
     }
 
-    /// <summary>Called at the logout.</summary>
+    /// <summary>Called at the logout: forgets the states and the progress of all tasks.</summary>
     public void Clear()
     {
         foreach (var task in TaskHash.Values) (task.curCondition, task.taskState, task.underlineTime) = ([], eInit, 0);

@@ -19,7 +19,8 @@ partial class TaskManager
         if (getTask(taskId) is not { } task || !LuaHelper.GetInstance().DoTaskJumpWordPrompt(taskId, task)) return;
         if (task.taskLine == taskType_beeline_3)
         {
-            // On this map the guide has nothing to point at. It would lock the screen as soon as the player is on a common map again.
+            // Outside of the common maps, such as in an instance, the guide has nothing to point at. It would lock the screen as soon as the player
+            // is on a common map again.
             if (!Global.InCurrencyMap())
             {
                 Refuse(RefusalOf(SceneManager.Instance.GetCurMapData()) ?? "_MapCanNotFindWay");
@@ -35,7 +36,7 @@ partial class TaskManager
         TaskFollowPathFinding(task);
     }
 
-    /// <param name="listed">Whether the task has got a row in the tracker. Otherwise the talk about it has gone on.</param>
+    /// <param name="listed">True if the tracker has just listed the task; false if the player has just gone on in a talk.</param>
     public void AutoTheTypeTask(Task task, bool listed)
     {
         if (!listed && task.taskLine is TaskType_Daily or TaskType_TaoBao) AutoTask_Last = task;

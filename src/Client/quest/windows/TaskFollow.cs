@@ -59,7 +59,7 @@ sealed class TaskFollow : Component
         else
         {
             UIManager.Instance.closeAllUI(false, false);
-            // A task of this line leads nowhere: it starts a guide.
+            // A task that only starts a guide has no place to which the player could be led.
             if (task.taskLine == TaskType.taskType_beeline_3) Tasks.DoTask(task.taskID);
             else Tasks.TaskFollowPathFinding(task);
         }

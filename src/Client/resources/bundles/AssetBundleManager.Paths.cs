@@ -6,8 +6,8 @@ partial class AssetBundleManager
     /// <summary>The file of each archive, by the archive's name. Emptied after an update.</summary>
     static readonly Dictionary<string, string> files = [];
 
-    /// <summary>Chooses between the downloaded archives and those that came with the program. As long as the resources still have to be checked,
-    /// those of the program are newer.</summary>
+    /// <summary>Chooses between the downloaded archives and those that came with the program. Downloaded archives are only used if the last update
+    /// was stored completely.</summary>
     public static void SetSourceAssetBundleDirectory()
     {
         bool updated = !CacheManager.GetInstance().ResourceCheck && Files.Exists(AssetBundleUtility.AssetConfigInPersistent);

@@ -30,7 +30,7 @@ sealed partial class CameraFollow : Component
     Vector3 m_kAvataOffNear, sampledOffset, _prePos;
     Vector3 position;
     Quaternion rotation = Quaternion.Identity;
-    /// <summary>The zoom that a show has asked for, before it is smoothed.</summary>
+    /// <summary>The zoom that the present movement of the camera asks for, before it is smoothed.</summary>
     float wantedZoom = 1;
 
     public int CurrentState { get => m_state; set => m_state = value; }
@@ -82,7 +82,8 @@ sealed partial class CameraFollow : Component
         sCameraFollow = null;
     }
 
-    /// <summary>Ends all shows at a change of map. A show that went on would keep the player frozen, or the game in slow motion.</summary>
+    /// <summary>Ends the way to a boss, the slow motion and all other movements at a change of map. Otherwise the player would stay frozen, or the
+    /// game slow.</summary>
     public void EndShows()
     {
         if (m_bBossBornBegin || m_bBossBornEnd) CamForBossBornDataReset();

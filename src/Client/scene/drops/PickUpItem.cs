@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Lets the player take the drops that he steps on. In the automatic fight he takes them at once; else he must stand on a drop for a moment,
-/// and takes one for each walk.</summary>
+/// <summary>Lets the player take the drops that he steps on. In the automatic fight he takes them at once. Otherwise he must stand on a drop for a
+/// moment, and must walk again before he can take the next one.</summary>
 sealed class PickUpItem : Component
 {
     /// <summary>Seconds until the player asks again for a drop that still lies under his feet.</summary>

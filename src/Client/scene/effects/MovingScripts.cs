@@ -51,7 +51,8 @@ sealed class AutoSetY : Component
     }
 }
 
-/// <summary>Stretches water to the shape of the screen, for those heights of the interface that it lists.</summary>
+/// <summary>Scales water to the shape of the screen, for the heights of the interface that are listed here. At any other height the water keeps its
+/// size.</summary>
 sealed class ChangeWaterEffect : Component
 {
     static readonly Dictionary<int, float> widthByHeight = new() { [649] = 1.13f, [750] = 1, [834] = 0.89f, [889] = 0.84f, [1000] = 0.75f, [1067] = 0.7f };

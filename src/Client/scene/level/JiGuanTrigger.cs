@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Locks a player who walks into an arena in with its monsters, until the monsters' area is removed.</summary>
+/// <summary>When the player walks into an arena, this component locks him in with its monsters, until the monsters' area is removed.</summary>
 sealed class JiGuanTrigger : Component
 {
     /// <summary>The places and angles of the barrier's pieces below <see cref="parent"/>.</summary>

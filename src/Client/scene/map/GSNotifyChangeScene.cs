@@ -96,7 +96,7 @@ sealed class GSNotifyChangeScene : ServerMessage
             TimerTick.MoveTimer(true);
         }
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);
-        // If there is a loading screen, it calls this itself when it ends.
+        // Lets the player go on with the treasure hunt or the task that has led him here. If there is a loading screen, this happens when it closes.
         if (Global.m_bInGame && SceneManager.Instance.currentMapID != before) MainLogic.GoOn();
     }
 }

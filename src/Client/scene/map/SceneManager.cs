@@ -26,7 +26,7 @@ sealed class SceneManager
     public bool StaysInCopy { get; set; }
     /// <summary>True if an effect must show that the map changes, as the scene stays the same.</summary>
     public bool isPlayEffect;
-    /// <summary>Client number of the map that is being entered.</summary>
+    /// <summary>The client's number of the map that is being entered.</summary>
     public int sceneID;
     /// <summary>The map that is being entered, the one before, and the current one; 0 for none.</summary>
     public int nextMapID, lastMapID, currentMapID;

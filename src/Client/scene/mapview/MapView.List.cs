@@ -73,7 +73,7 @@ partial class MapView
         ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(place.MonsterDataID) is { } monster
             ? (Caption(monster), Portraits.Head(monster.name)) : ("", null);
 
-    /// <summary>Lords have the colour of the panel that shows them when they are chosen.</summary>
+    /// <summary>The name and the level of a monster. Those of a boss are orange, as on the panel that shows him when he is chosen.</summary>
     static string Caption(MonsterDataItem monster)
     {
         string caption = $"{monster.desName} Lv.{monster.level}";

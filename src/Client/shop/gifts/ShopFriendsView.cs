@@ -72,7 +72,7 @@ sealed class ShopFriendsMediator(ShopFriendsView view) : ViewMediator<ShopFriend
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MsgConstant.MSG_SHOW_SHOPFRIENDS] = _ => View.ShowShopFriends(),
-        // This notification is also sent for each new friend.
+        // The notification about recommended players is also sent for each new friend, so the list of friends is drawn again.
         [MsgConstant.MSG_OPEN_TUIFRI] = _ => View.ShowRows(),
         // The rows must be redrawn after each change, as a click on a row means the friend at the same index of the list.
         [MsgConstant.MSG_REFRESH_FRIEND_LIST] = _ => View.ShowRows(),

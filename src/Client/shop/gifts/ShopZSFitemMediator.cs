@@ -11,7 +11,7 @@ sealed class ShopZSFitemMediator(ShopZSFitemView view) : ViewMediator<ShopZSFite
         [MSG_OPEN_HUIKUI] = _ => View.OpenHKui(),
         [MSG_BTN_BG_ADD] = _ => View.OpenSelectVouchFriendPanel(int.TryParse(NotificationType, out int slot) ? slot : -1),
         [MSG_ADD_FRIENDS] = _ => View.ShowAddFriends(),
-        // This notification is also sent for each new friend.
+        // The notification about recommended players is also sent for each new friend, so the list of friends is drawn again.
         [MSG_OPEN_TUIFRI] = people =>
         {
             View.DisplayVouchList((List<FriendVouchVo>?)people);

@@ -153,7 +153,7 @@ partial class ConSaleView
     public void BtnPetIconOnClick(Node icon)
     {
         if (Market.TradeList.ElementAtOrDefault(icon.Parent.Number()) is not { } listing) return;
-        // The flag may still be set from one of the player's own listings whose description never arrived. This pet is not his.
+        // This pet is not the player's own. The flag may still be set from one of his own listings whose description never arrived.
         Market.isAskPetMsg = false;
         PetManager.Instance.SendAskConSalePetInfoMsg(listing.ConSaleItemID);
     }

@@ -60,8 +60,8 @@ sealed partial class TalkManager
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
     }
 
-    /// <summary>Opens the chat again if the player was writing when the game closed all windows. It only counts as opened since he set out on his way
-    /// if it did so before.</summary>
+    /// <summary>Opens the chat again if the player was writing when the game closed all windows. This does not make it a window that he has opened on
+    /// his way.</summary>
     public void OpenAgain()
     {
         var onTheWay = UIManager.Instance.OpenedOnTheWay;

@@ -202,7 +202,7 @@ sealed partial class FriendManager
             ShowOnLineTips(status, name);
     }
 
-    /// <summary>Updates the player's records in all lists, as each list has a record of its own.</summary>
+    /// <summary>Updates in all lists whether a contact is online, as each list has a record of its own for him.</summary>
     public void SetState(int role, bool online)
     {
         foreach (var contact in (IEnumerable<ContactVo>)[.. MyFriendList, .. MyEnemyList, .. MyRecentChatList, .. MyChatList])

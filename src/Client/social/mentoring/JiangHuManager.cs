@@ -38,7 +38,7 @@ sealed class JiangHuManager
     /// <summary>The rows of <see cref="shiTuJiFen"/> in the order of the table.</summary>
     public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
 
-    /// <summary>The person whom the player's title names, and the person whom his latest title names.</summary>
+    /// <summary>The name of the person whom the player's present title mentions, and of the one whom his newest title mentions.</summary>
     public string chenghaoMasterName = "", currentUnlockTitleName = "";
 
     /// <summary>True while a dialog asks about the application of the player with this name.</summary>

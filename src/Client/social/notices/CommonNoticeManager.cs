@@ -85,7 +85,8 @@ sealed class CommonNoticeManager
     public void HideCommonUI() => UIManager.Instance.closeWindow(CommonWindow);
     public void HideLoudUI() => UIManager.Instance.closeWindow(LoudWindow);
 
-    /// <summary>Opens a strip. It does not need the permission to open that windows use, and leaves it to the player's windows.</summary>
+    /// <summary>Opens a strip, even if windows may not open by themselves at the moment. The permit to do so is then set for the next
+    /// window.</summary>
     static void Open<TView>(string window, bool wanted, Action<TView>? prepare = null) where TView : Component
     {
         UIManager.canOpenWindow = true;

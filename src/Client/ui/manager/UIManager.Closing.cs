@@ -70,7 +70,7 @@ partial class UIManager
             closeWindow(name, needFree: true, changeScene, isByClearAll: true);
         FastOpenManager.Instance.CleraModelCamera();
         var gate = Gate.instance;
-        // This notification would switch the player's line from its channel to the world's.
+        // This notification is not sent while the player is typing, as it would switch his line from its channel to the world's.
         if (!keepsLine) gate.sendNotification(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
         if (!Global.InMapType(MapCate.InKingCity)) gate.sendNotification(MsgConstant.MSG_CLOSE_FIGHT_STATE);
         gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A price or a needed item with its icon, red while the player has too little. Follows purse and bag by itself.</summary>
+/// <summary>A price or a needed item with its icon, red while the player has too little. It is updated whenever the player's purse or bag
+/// changes.</summary>
 sealed class Cost : Component
 {
     enum Form { Price, OwnedAndPrice, Balance }

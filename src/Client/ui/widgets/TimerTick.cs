@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A clock over the world that counts seconds, down or up. Its bar turns from green to red, and warns towards the end.</summary>
+/// <summary>A clock over the world that counts seconds, down or up. Its bar is green when it is full and red when it is empty, and warns towards the
+/// end.</summary>
 sealed class TimerTick : Component
 {
     public enum TimerDirect { Forward, Backward }
@@ -8,7 +9,7 @@ sealed class TimerTick : Component
 
     const float NearEnd = 0.1f, ShortestBlink = 0.2f;
 
-    /// <summary>The colours of the bar, from the end of the run to its beginning.</summary>
+    /// <summary>The colours of the bar, from an empty bar to a full one.</summary>
     public static readonly Color[] colors = [new(1, 0, 0), new(1, 0.92156863f, 0.015686275f), new(0, 1, 0)];
     public static TimerTick? timer;
 

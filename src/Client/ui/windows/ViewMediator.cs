@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>
-/// Stands between the gate and one view, and tells for each notification what the view does:
+/// Receives the notifications for one view, and tells for each of them what the view does:
 /// <code>
 /// sealed class MailMediator(MailView view) : ViewMediator&lt;MailView&gt;(view, MediatorName.EMAIL_MEDIATOR)
 /// {

@@ -25,7 +25,7 @@ sealed class PetStage : Component
         UpdateLadder(kind);
     }
 
-    /// <summary>Replaces the figure. If it is already on show, it keeps its rotation.</summary>
+    /// <summary>Shows the figure of this kind of pet. If it is already on show, nothing happens, so that it keeps its rotation.</summary>
     void UpdateLadder(PetDataItem kind)
     {
         if (kind.name == shownModel || !Node.ActiveInTree) return;
