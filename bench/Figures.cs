@@ -28,7 +28,7 @@ static class Figures
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),
         ("start-to-login-to-plain", StartUp.Measure, 6),
         ("painting-memory-mb", Painting.Megabytes, 1000),
-        // This comes last, as it replaces the game's tables by its own.
+        // This figure is measured last, as that replaces the game's tables by others.
         ("table-reading", TableReading.Measure, 3),
     ];
 
@@ -38,7 +38,7 @@ static class Figures
     {
         ["realm-longest-wait-under-attack-ms"] = 2500, ["hunting-slow-frame-to-median"] = 40, ["heap-tenth-round-to-second"] = 10.5,
         ["start-to-login-to-plain"] = 12, ["long-list-to-short"] = 3,
-        // Something may arrive late, and allocate memory in the middle of a frame that is measured.
+        // A message or a loaded file may arrive late, and allocate memory in the middle of a frame that is measured.
         ["window-frame-bytes"] = 1000,
     };
 

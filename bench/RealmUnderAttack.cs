@@ -173,7 +173,7 @@ static class RealmUnderAttack
                 if (count > 0) answers.Release(count);
             }, _ => { });
             SpinWait.SpinUntil(() => server.Ask(() => account.Session?.Player) is not null);
-            // The realm accepts this number in any frame, so that the requests need not be counted.
+            // The realm accepts the session's seed in place of any request's sequence number, so the requests need not be counted.
             seed = account.Session!.Seed;
         }
 

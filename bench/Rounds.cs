@@ -14,8 +14,8 @@ static class Rounds
         using var game = new Playing(new() { Lenient = true }).Enter(new(Level: 100, Rich: true));
         List<Sample> samples = [.. Sample.All.Where(sample => sample.Feature != "login" && !sample.Stays).DistinctBy(sample => sample.Window)];
         uint[] maps = [.. game.Server.Rows<Realm.WorldMapRow>().Select(row => row.Id)];
-        // Windows that do not open are left out before the first round, as all rounds must be alike. Waiting for such a window takes so long that the
-        // game gives up what it keeps of others.
+        // Windows that do not open are left out before the first round, as all rounds must be alike. While the game waits for such a window, it
+        // unloads what it has kept of others.
         for (int i = 0; i < Trials; i++) samples.RemoveAll(sample => !TryAgain(game, sample));
         List<long> heaps = [];
         for (int round = 0; round < Count; round++)

@@ -45,7 +45,8 @@ static class StartUp
         return Play.Stage.Run(Play.Options.Read(["--data", data]));
     }
 
-    /// <summary>Compiles methods of a library that the game does not use. More than two cores make it no faster.</summary>
+    /// <summary>Compiles methods of a library that the game does not use. It uses two cores at most, so that it takes equally long on machines with
+    /// more.</summary>
     public static int CompileMethods()
     {
         const BindingFlags own = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

@@ -13,7 +13,8 @@ sealed class DataFolder : IDisposable
         try
         {
             Path = (path is null ? Directory.CreateTempSubdirectory("qinglan-") : Directory.CreateDirectory(path)).FullName;
-            // Tries whether the folder takes new files. The lock file does not tell, as one of an earlier run can be opened even if it does not.
+            // Checks that new files can be created in the folder. Opening the lock file does not prove that, as an earlier run may have left it
+            // there.
             File.Create(System.IO.Path.Combine(Path, $"probe-{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose).Dispose();
             if (!passing) held = Hold();
         }

@@ -33,7 +33,8 @@ public sealed class MouseTests
     [Fact]
     public void No_click_is_too_short()
     {
-        // If the library is missing, the test must fail here. The stage would otherwise log the fault in each frame and never end.
+        // If the library that presses the mouse is missing, the test must fail here. The stage would otherwise log the fault in each frame and never
+        // end.
         NativeLibrary.Load("libXtst.so.6");
         WindowThread.Run(() =>
         {

@@ -2,8 +2,8 @@ using Rules;
 
 namespace Check;
 
-/// <summary>Checks that lords live apart from the monsters to which tasks and the list of hunting grounds lead the player. When he fights
-/// automatically, he hits all monsters around him, and would wake a lord, which has a second heavy blow.</summary>
+/// <summary>Checks that lords live apart from the monsters to which tasks and the list of hunting grounds lead the player. Lords are the monsters
+/// with a second heavy blow. When the player fights automatically, he hits all monsters around him, and would wake a lord.</summary>
 sealed class LordsNearPrey : Rule
 {
     const string Kill = "3";

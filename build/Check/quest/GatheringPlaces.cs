@@ -27,8 +27,10 @@ sealed class GatheringPlaces : Rule
     static bool Reaches(SpawnRow spawn, CollectionRow thing) => spawn.Specials.All(skill => skill == 0)
         && SkillReach.Distance(spawn.Cell.X, spawn.Cell.Z, thing.Cell.X, thing.Cell.Z) <= spawn.PatrolRadius + Monster.AggroRange;
 
-    /// <summary>Works out at which level a player begins each main task if he does nothing else. The task's start_level may be two levels higher, as
-    /// no main task waits for that. Side tasks that a main task opens get the same level.</summary>
+    /// <summary>
+    /// Works out at which level a player begins each main task if he does nothing else. The task's start_level may be up to two levels higher, as a
+    /// main task begins even if the player has not reached its start_level. Side tasks that a main task opens get the same level.
+    /// </summary>
     static Dictionary<uint, int> LevelsInStory(Tables tables)
     {
         Dictionary<uint, int> levels = [];

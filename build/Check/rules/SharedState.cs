@@ -24,7 +24,7 @@ sealed partial class SharedState
     bool IsShared(string path)
     {
         string[] steps = StepsOf(path);
-        // Views and figures mostly set their own members for themselves.
+        // Other classes seldom read the members of a view or a figure, so only its static members that are not private count as shared.
         if (steps.Length == 1 && within?.IsSubclassOf(typeof(Engine.Component)) == true) return Find(within, path) is { Private: false, Static: true };
         if (steps.Length > 1 && locals.TryGetValue(steps[0], out string? known)) steps = [.. StepsOf(known), .. steps[1..]];
         var holder = within;

@@ -5,7 +5,8 @@ namespace Showcase;
 /// <summary>Samples that open the windows of titles, fashions, wings, decorations and the medal.</summary>
 static class AppearanceSamples
 {
-    /// <summary>Fashions for women. The last two digits of an item's number say how long the fashion lasts.</summary>
+    /// <summary>Fashions for women that last one day. An ID that is higher by ForGood stands for the same fashion without a time limit, and an ID
+    /// that is higher by one for that of men.</summary>
     public const uint PeachDress = 15031110, PeachHair = 15031210, StarDress = 15051110, ForGood = 30;
     public const uint Dye = 5000310, WingStone = 5000301, ButterflyWings = 5000302;
     public const uint PetalFrame = 33001012, FoxPortrait = 33003012, PeachBubble = 33002032;

@@ -64,7 +64,7 @@ static class GloryShowcase
     static Playing OpenField(this Playing game) =>
         game.Decline().TapFunction("event").Tap("Table2").Wait(1).Join(GloryRules.Activity).Read("20:00-20:30");
 
-    /// <summary>Declines the invitation to the field of glory, which a client shows only once until it is closed.</summary>
+    /// <summary>Declines the invitation to the field of glory. A client shows the invitation only once each time it is started.</summary>
     static Playing Decline(this Playing game)
     {
         // A player who has used up his entries is not invited.

@@ -198,7 +198,8 @@ static class GateShowcase
         long gained = (long)player.Role.ExpOfLevel(game.Server.Tables) * 5 / 2;
         RunResults.Begin(player);
         game.Wait(0.5f).OnRealm.Grant(Money.Experience(gained));
-        // The question whether the player wants to leave the instance clears the list of awards like this. The gained experience must stay complete.
+        // This call clears the list of awards, as the game does when it asks the player whether he wants to leave. The gained experience must stay
+        // complete.
         AwardManager.Instance.ClearOtherInfo();
         RunResults.Show(player, 100, revived: false, []);
         game.Read($"{gained}").Check(player.Level == 22 && AwardManager.Instance.Vo.AssessLvl == AwardView.AssessLevel.Win);

@@ -27,7 +27,7 @@ static class TeamDungeonShowcase
         var leader = game.Join(new(Name: "乙", Level: 40, Career: 2, With: player => player.Travel(player.Instance!.PlaceNear(40, 53))));
         leader.Send(new GCAskCreateTeam());
         game.Await(() => game.Server.Service<Teams>().All.Count > 0).Server.Service<Teams>().All[0].Admit(game.OnRealm);
-        // The leader may have asked just before, when the way into this window is taken a second time, and must wait until he may ask again.
+        // If this window is opened a second time, the leader has asked just before, and must wait until he may ask again.
         game.Wait(10);
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.See("btnSure");

@@ -44,7 +44,7 @@ static class EventShowcase
     static void JoiningTooLate(Playing game) => game.Open(UiNameConst.ui_XianShiQuickActive).SkipTo("2026-01-05 19:31").Wait(1)
         .Tap("Btn_Join").Read("活动已结束").Gone(UiNameConst.ui_XianShiQuickActive);
 
-    /// <summary>Declines the invitation to an event, which a client shows only once until it is closed.</summary>
+    /// <summary>Declines the invitation to an event. A client shows the invitation only once each time it is started.</summary>
     static Playing DeclinePrompt(this Playing game)
     {
         game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);

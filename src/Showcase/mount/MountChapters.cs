@@ -42,7 +42,7 @@ static class MountChapters
         game.Gain("power/num", () => game.Tap("button1")).Read("1/8").Picture("has practised once", settle: 0.3f);
         game.Check(game.OnRealm.Value(eFPC_MaxHP) == health + 20 && Gold == gold - 100);
 
-        // The eighth step belongs to the next stage, for which the player's level is too low.
+        // This button practises eight steps at once. The last of them belongs to the next stage, for which the player's level is too low.
         game.Tap("button2").See(DialogMountView.Window);
         game.Read("枣骝骏").Check(Owned(Notes) == 1).Tap("sureButton").Read("跑过三千里").Tap("showbutton").Read("15级才能幻化");
         game.Tap("tab1").Read("2阶骑术").Tap("button1").Read("等级不足").Picture("must grow first").Tap("closeMount").Check(!HasDot());

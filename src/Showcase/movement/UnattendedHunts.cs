@@ -70,7 +70,7 @@ static class UnattendedHunts
         }
         HuntsOn(game).Picture("has let go of whoever has struck him");
 
-        // Selects the player's own pet, as a tap on it would.
+        // The player selects his own pet, as by a tap on it. The automatic fight must not take the pet for an enemy, and must go on.
         game.Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
         game.Check(game.Me.FightPropert.m_kLockedEnemy is not CharacterPetNew);
         HuntsOn(game);
@@ -131,8 +131,8 @@ static class UnattendedHunts
         void FallsAndGoesHome() => game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => player.Alive && IsIn(PreparedRole.City)).Wait(0.5f);
     }
 
-    /// <summary>With a fixed hunting range, the end of the previous task does not lead the player away, and picking up loot does not move the
-    /// range.</summary>
+    /// <summary>Picking up loot does not move a fixed hunting range. When the player hunts at another ground later, the end of his earlier task does
+    /// not lead him away from there.</summary>
     [Chapter]
     static void StayingWhereHeHunts(Playing game)
     {

@@ -40,7 +40,7 @@ partial class LongRoad
         && (one.MaxNum == 0 || ActivityCounts.LeftForRow(one) > 0) && joined.GetValueOrDefault(one.id) < TimesADay(one));
 
     /// <summary>How often the player joins an activity each day. The magic box is free only once, and one climb of the tower already leads as far as
-    /// he can get. Each further chase of an outlaw costs one warrant more than the last.</summary>
+    /// he can get. The day's first chase of an outlaw costs one warrant, the second two, and each later one three.</summary>
     static int TimesADay(ActivitysDataItem activity) => activity.name switch
     {
         MagicBox or Tower => 1,

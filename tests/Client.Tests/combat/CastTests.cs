@@ -126,7 +126,7 @@ public class CastTests
     {
         using var stage = new CastStage(career: 3);
         stage.Fight.StandAt(stage.Cell.X, AStarAlgorithm.GetInstance().m_nRowNum - 1);
-        // If the player uses this skill by hand, he is told that it leads nowhere.
+        // If the player himself uses the skill that only moves him, he is told that it leads nowhere.
         stage.Me.setFaceDirImediatly(Vector3.UnitZ);
         ShortcutView.instance!.PressSkill(7);
         Assert.Contains(LanguageManager.GetText("NotUseTheSkill"), stage.Fight.World.Texts);

@@ -72,7 +72,7 @@ public sealed class PeopleTests : IDisposable
             stage.World.Stage.Add($"Effect/Prefab/UI/{mark}.layout", "mark node");
         Assert.Equal("Tx_kejierenwu", Mark());
         offered.notEnoughLevel = true;
-        // The last mark is still loading when this one is requested.
+        // Requests a mark while the last one is still loading.
         People.markNPCTag(scout);
         TaskManager.Instance.changeTaskState(taken, eTaskState.eFinish);
         Assert.Equal("Tx_kewanchen", Mark());

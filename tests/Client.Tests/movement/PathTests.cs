@@ -53,7 +53,7 @@ public sealed class PathTests
     [Theory]
     [InlineData(1, 1, 1, 1, "FPS_FOUND_INIT", 1, 1)]
     [InlineData(1, 1, 6, 1, "FPS_FOUND", 6, 1)]
-    // If the goal is a wall, the way ends in the free cell beside it, first in the lower left one.
+    // If the goal is a wall, the way ends in a free cell beside it. The lower left one is tried first.
     [InlineData(1, 1, 4, 2, "FPS_FOUND", 3, 1)]
     [InlineData(1, 1, 5, 3, "FPS_NOT_FOUND", 0, 0)]
     [InlineData(4, 2, 1, 1, "FPS_START_NOT_WALKABLE", 0, 0)]

@@ -11,7 +11,7 @@ public sealed class TravelTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The player must not arrive within the passage that leads back either.</summary>
+    /// <summary>On each map, the player must arrive beside the passage that leads back, and not in it, as it would take him back at once.</summary>
     [Fact]
     public void The_passages_lead_to_every_map_and_back()
     {

@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public class SampleTests
 {
-    /// <summary>Layouts that have no view, like those of the ui_kit. All other layouts must have one, as many get their view by code.</summary>
+    /// <summary>Windows that have no view, and so need no sample. They are listed here, as their layouts do not tell: many other windows get their
+    /// view by code.</summary>
     static readonly string[] withoutView = ["ui_raid_item", "ui_root", "ui_mail", "ui_collect", "ui_wildboss"];
 
     public static TheoryData<string> Names => [.. Sample.All.Select(sample => sample.Name)];

@@ -23,7 +23,8 @@ sealed class Layer(int width, int height)
         }
     }
 
-    /// <summary>How far the points a little to all sides lie behind this point, at most.</summary>
+    /// <summary>How far the farthest of four nearby points (left, right, above and below) lies behind this point. The result is 0 if one of the four
+    /// is empty.</summary>
     public float Drop(int at)
     {
         float behind = Math.Max(Math.Max(Depth[at - 2], Depth[at + 2]),

@@ -61,7 +61,7 @@ static class WarSamples
     public static Playing JoinSiege(this Playing game)
     {
         game.Server.Cities.State.Siege!.Bidders.Add(game.OnRealm.Guild!.Id);
-        // The realm counts the scores every ten seconds. After an arrival at this time, no count changes them just while the player looks at them.
+        // The realm counts the scores every ten seconds. This moment is chosen so that no count changes them just while the player looks at them.
         game.SkipTo(Saturday + " 20:11:56");
         SiegeField.Join(game.OnRealm, SiegeField.Outside);
         return game.Await(() => Playing.IsIn(SiegeField.Outside)).Wait(2);

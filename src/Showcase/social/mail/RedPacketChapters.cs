@@ -48,7 +48,8 @@ static class RedPacketChapters
         game.Await(() => packet.IsEmpty, patience: 70).Check(packet.DiamondsLeft == 0 && packet.Taken.DistinctBy(share => share.Role).Count() == 20);
         game.Read("手气最佳！").Tap("btnClose").Tap("hongbao").See("list/grid/0/empty");
 
-        // This packet is put up by the realm. Residents take shares only of packets that a player has put up by the window, so it comes back.
+        // The realm itself puts up this red packet. Residents take shares only of packets that a player has put up in the window, so the player gets
+        // all the diamonds back.
         game.Server.PutUpPacket(game.OnRealm.Role, guild: 0, "", RedPacketRules.LeastDiamonds, RedPacketRules.LeastShares);
         game.Skip(TimeSpan.FromHours(25)).Relogin().Tap("bottom/friend").Tap("EmailList/Grid/0").Read("红包退回").Picture("gets it back");
         game.Tap("Descrption/Button").Await(() => Diamonds == 112 + RedPacketRules.LeastDiamonds);
