@@ -210,6 +210,32 @@ static class UnattendedHunts
         }
     }
 
+    /// <summary>On his way to a monster of his ground others strike him: they come first.</summary>
+    [Chapter]
+    static void StruckOnTheWayToAChosenGround(Playing game)
+    {
+        const uint deer = 5101, pheasant = 5102;
+        game.Enter(OrdinaryPlayer.Of(42) with { Map = PreparedRole.Meadow });
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList.Single(static ground => ground.name == "丹角鹿"));
+        game.Await(() => Global.AutoFight, 90);
+        var (player, forest) = (game.OnRealm, game.OnRealm.Instance!);
+        foreach (var monster in forest.Monsters.ToArray()) forest.Remove(monster);
+        var prey = Add(deer, player.X + 2, player.Z + 15);
+        game.Await(() => Fights(deer));
+        foreach (int aside in (int[])[-1, 1]) Add(pheasant, player.X + aside, player.Z + 2).Suffer(1, player);
+        int health = prey.Hp;
+        game.Await(() => Fights(pheasant)).Check(prey.Hp == health);
+
+        bool Fights(uint kind) => game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster enemy && enemy.monster_property.template_id == kind;
+
+        Monster Add(uint kind, int x, int z)
+        {
+            var monster = new Monster(game.Server, forest, Spots.At(game.Server, kind, x, z));
+            forest.Add(monster);
+            return monster;
+        }
+    }
+
     /// <summary>The player's task is done while other monsters still attack him. He picks up the loot that he wants before he is led away.</summary>
     [Chapter]
     static void LootOfTheLastFight(Playing game)

@@ -33,8 +33,9 @@ partial class MonsterManager
         NearestPrey(monster => monster.monster_property.template_id == monster_tempid);
 
     /// <summary>The nearest monster that lives on a hunting ground, if the player could fight and reach it.</summary>
-    public CharacterMonster? NearestOf(HookTaskVo ground) => ground.mapid != SceneManager.Instance.currentMapID ? null
-        : NearestPrey(monster => monster.monster_property.name == ground.name
+    public CharacterMonster? NearestOf(HookTaskVo ground, Predicate<CharacterMonster> fits) =>
+        ground.mapid != SceneManager.Instance.currentMapID ? null : NearestPrey(monster =>
+            monster.monster_property.name == ground.name && fits(monster)
             && AStarAlgorithm.GetInstance().CanReach(CharacterPlayer.sPlayerMe!.mirroPos, monster.mirroPos));
 
     CharacterMonster? NearestPrey(Predicate<CharacterMonster> fits) => CharacterPlayer.sPlayerMe is not { } me ? null

@@ -23,6 +23,8 @@ partial class MainView
     public void showGuildWarUI(bool show)
     {
         if (Global.bInGloryField) return;
+        // One arrow folds the panel of the war and the tasks. Whoever has folded one of them away still wants to see the other.
+        if (show || btnexit.Active) left.ShowPanel();
         panel_guildwar.Active = btnexit.Active = show;
         taskandteam(!show);
         if (!show)
@@ -32,7 +34,6 @@ partial class MainView
             return;
         }
         _btnshowFuncs.Active = false;
-        left.ShowPanel();
         Me.resetModeChangeTime();
         ShowGuildName();
         // The message about the flag may have arrived before this panel was open. But a countdown that runs already must not start again.

@@ -12,7 +12,7 @@ partial class AIPathFinding
 
     public void SearchProcess()
     {
-        // While the player waits for another map, his way goes on there. On this map he has only reached an earlier goal, such as a drop.
+        // While the player waits for another map, his way goes on there. Here he has only reached what he was walking to before, such as a drop.
         if (m_kRunner is not CharacterPlayer player || TaskManager.Instance.AwaitsMap) return;
         AutoPlay.Arrive();
         if (TreasureMapManager.Instance is { AIPathFind: true, FolllowPath.Count: 0 } hunt && hunt.moveEnd()) return;

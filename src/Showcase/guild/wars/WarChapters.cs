@@ -146,6 +146,14 @@ static class WarChapters
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }
 
+    /// <summary>The player has folded away the panel of the war. After the war he must still see his tasks and his team.</summary>
+    [Chapter]
+    static void LeavingAWarWithItsPanelFolded(Playing game)
+    {
+        game.Enter(Leader(Tuesday + " 20:28")).JoinGuildWar().Tap("taskAndTeam/showFunc").Gone("panel_guildwar").Tap("btnguildwarExit").Confirm();
+        game.Await(() => IsIn(PreparedRole.City), 40).Tap("taskAndTeam/table/Table1").See("taskAndTeam/team");
+    }
+
     /// <summary>The flag stays with a player who loses his connection and comes back, but not with a player who leaves the field.</summary>
     [Chapter]
     static void LosingALinkInAWar(Playing game)

@@ -76,7 +76,8 @@ sealed class PlayerIdleState : IdleState
         string? wanted = TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var first, ..] } ? first : null;
         if (MonsterManager.Instance.Assailant is { } assailant && !BeyondReach(me, assailant))
         {
-            bool isQuarry = wanted is not null && fight.m_kLockedEnemy is CharacterMonster locked && !MonsterManager.HasStruckPlayer(locked);
+            bool isQuarry = fight.m_kLockedEnemy is CharacterMonster locked && !MonsterManager.HasStruckPlayer(locked)
+                && (wanted is not null || AutoPlay.Ground?.name == locked.monster_property.name);
             if (isQuarry || fight.m_kLockedEnemy is null) fight.SetLockedEnemy(assailant);
             return;
         }
@@ -115,13 +116,13 @@ sealed class PlayerIdleState : IdleState
         return target is CharacterPlayerOther && CharacterPlayer.character_property.BInSameTeam(target) ? ai.GetNearestEnemy() : target;
     }
 
-    /// <summary>On a chosen hunting ground, its monsters come before all others that have not struck the player. His skills reach the next herd, and
-    /// without this rule he would move there and stay.</summary>
+    /// <summary>The monsters of a hunting ground that the player has chosen come before all others that have not struck him. His skills reach the next
+    /// herd, and without this rule he would move there and stay.</summary>
     static Character? Next(CharacterAI ai, CharacterPlayer me)
     {
         var nearest = ai.GetNearestEnemy();
-        return nearest is CharacterMonster && AutoPlay.Ground is { } ground && MonsterManager.Instance.NearestOf(ground) is { } quarry
-            && !BeyondReach(me, quarry) ? quarry : nearest;
+        return nearest is CharacterMonster && AutoPlay.Ground is { } ground
+            && MonsterManager.Instance.NearestOf(ground, monster => !BeyondReach(me, monster)) is { } quarry ? quarry : nearest;
     }
 
     /// <summary>Whether an enemy has left the area to which the player has limited his automatic fighting. There is no limit without a chosen range,
