@@ -7,8 +7,8 @@ namespace Showcase;
 [AttributeUsage(AttributeTargets.Method)]
 abstract class ScriptAttribute(string file) : Attribute
 {
-    /// <summary>From that of the larger feature down.</summary>
-    public string[] Folders { get; } = file.Split("/Showcase/")[^1].Split('/')[..^1];
+    /// <summary>"Showcase", then those of the features, the larger one first.</summary>
+    public string[] Folders { get; } = file.Split("/src/")[^1].Split('/')[..^1];
 }
 
 /// <summary>Plays a feature's journeys from a prepared role, by real taps and keys.</summary>
@@ -32,7 +32,8 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
     public string Feature => mark.Folders[^1];
     /// <summary>Such as "items/Selling".</summary>
     public string Name { get; } = $"{mark.Folders[^1]}/{method.Name}";
-    public Action<Playing> Play { get; } = method.CreateDelegate<Action<Playing>>();
+    /// <summary>Made at each call, so that a method with other parameters fails alone and does not hide all other samples and chapters.</summary>
+    public Action<Playing> Play => method.CreateDelegate<Action<Playing>>();
     protected string OwnName => method.Name;
 
     /// <summary>The samples and chapters of "social" are also those of "chat" and "friends".</summary>

@@ -20,12 +20,13 @@ sealed class HudKeys : Component
     public static bool Listens =>
         Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
 
-    /// <summary>The player talks to somebody and has no enemy. A blow would send him off to the nearest monster, and so end the talk.</summary>
+    /// <summary>The player talks to somebody, and nobody attacks him. A blow would send him off to a monster, and so end the talk. An enemy whom he
+    /// has chosen does not count: he may have done so long before.</summary>
     static bool TalksInPeace
     {
         get
         {
-            if (!UIManager.Instance.isWindowOpen(TaskPage.Window) || CharacterPlayer.sPlayerMe?.FightPropert?.LockedFoe is not null) return false;
+            if (!UIManager.Instance.isWindowOpen(TaskPage.Window)) return false;
             PlayerManager.Instance.RefreshAttacterList();
             return MonsterManager.Instance.Assailant is null && PlayerManager.Instance.AttackerPlayer.Count == 0;
         }

@@ -6,8 +6,9 @@ namespace Realm;
 sealed partial class Monster
 {
     const double AttackInterval = 2, BiteSeconds = 1, CorpseSeconds = 1, ReactionSeconds = 0.4;
-    /// <summary>Cells: how far it follows from its place, and how near it lets a weakling come.</summary>
+    /// <summary>Cells that a monster follows its enemy from its place.</summary>
     const int Leash = 14;
+    /// <summary>Cells within which a monster attacks a much weaker player.</summary>
     public const int AggroRange = 4;
     /// <summary>It attacks players who are at least so many levels below it.</summary>
     const int AggroLevelGap = 4;
