@@ -85,15 +85,18 @@ static class KeptPlaces
         Action<Playing> gate = static game => Gates.Enter(game.OnRealm, Gate);
         Action<Playing> cave = static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0);
         Action<Playing> dream = static game => PetDreamland.Begin(game.OnRealm, 0, 0);
+        Action<Playing> tower = static game => SoulTower.Begin(game.StandBy(ClockShowcase.SoulGuide), 0, 0);
         (string How, Action<Playing> Enter, Action Leave, int InBag, int ByMail)[] ways =
         [
             ("leaves", gate, () => game.OnRealm.LeavePrivateInstance(), 1, 0),
+            ("leaves after a long fight", tower, FightForLong, 1, 0),
+            ("leaves after a long hunt", ClockShowcase.ChaseHardestBounty, FightForLong, 1, 0),
             ("stays away too long", gate, () => game.Relogin(() => game.Wait(tooLong)), 0, 1),
             ("closes the game, and has his energy back", gate, () => game.Restart(), 0, 0),
             ("closes the game in a fight that costs nothing", cave, () => game.Restart(), 0, 1),
             ("closes the game until his turn is one of yesterday", dream, () => game.Restart(Tuesday + "10:00"), 0, 1),
         ];
-        game.Enter(OrdinaryPlayer.Of(60, Monday + "10:00"));
+        game.Enter(OrdinaryPlayer.Of(60, Monday + "10:00", with: static player => player.Give(new(Warrant, 9), Money.Gold(9999))));
         foreach (var (how, enter, leave, inBag, byMail) in ways)
         {
             var (bag, mail) = Peaches();
@@ -103,6 +106,13 @@ static class KeptPlaces
             leave();
             game.Await(() => game.OnRealm.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1).Picture($"he {how}", 0);
             game.Check(Peaches() == (bag + inBag, mail + byMail), $"he {how}: {Peaches()} after {(bag, mail)}");
+        }
+
+        // His client stands still meanwhile, or it would pick everything up.
+        void FightForLong()
+        {
+            game.Check(game.OnRealm.Instance!.Monsters.Any()).Server.Step(tooLong);
+            game.OnRealm.LeavePrivateInstance();
         }
 
         (int, int) Peaches() => (game.OnRealm.Role.Owns(ItemSteps.Peach),

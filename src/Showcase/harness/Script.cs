@@ -8,8 +8,8 @@ namespace Showcase;
 [AttributeUsage(AttributeTargets.Method)]
 abstract class ScriptAttribute(string file) : Attribute
 {
-    /// <summary>The names of the folders, beginning with the largest feature.</summary>
-    public string[] Folders { get; } = file.Split("/Showcase/")[^1].Split('/')[..^1];
+    /// <summary>The names of the folders: "Showcase" first, then those of the features, the larger one first.</summary>
+    public string[] Folders { get; } = file.Split("/src/")[^1].Split('/')[..^1];
 }
 
 /// <summary>Marks a method that plays a part of a feature with a prepared role, by real taps and keys.</summary>
@@ -33,7 +33,8 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
     public string Feature => mark.Folders[^1];
     /// <summary>The feature and the method, such as "items/Selling".</summary>
     public string Name { get; } = $"{mark.Folders[^1]}/{method.Name}";
-    public Action<Playing> Play { get; } = method.CreateDelegate<Action<Playing>>();
+    /// <summary>Made at each call, so that a method with other parameters fails alone and does not hide all other samples and chapters.</summary>
+    public Action<Playing> Play => method.CreateDelegate<Action<Playing>>();
     protected string OwnName => method.Name;
 
     /// <summary>Whether the script belongs to the feature. The scripts of "chat" and "friends" also belong to "social". Null stands for all

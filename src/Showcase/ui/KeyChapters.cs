@@ -81,13 +81,14 @@ static class KeyChapters
     static void BlowsDuringATalk(Playing game)
     {
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).TalkTo("田有余").Press(Key.Space).Press(Key.D1).Wait(3).See(TaskPage.Window);
+        game.Press(Key.Tab).Check(game.Me.FightPropert?.LockedFoe is not null).Press(Key.Space).Press(Key.D1).Wait(3).See(TaskPage.Window);
         var here = game.OnRealm.Instance!;
         var hare = new Monster(game.Server, here, Spots.At(game.Server, 1001, game.OnRealm.X + 1, game.OnRealm.Z) with { Hp = 100_000 });
         here.Add(hare);
         hare.Suffer(1, game.OnRealm);
         game.Await(() => MonsterManager.Instance.Assailant is not null, 10).See(TaskPage.Window);
         int before = hare.Hp;
-        game.Press(Key.Space).Await(() => hare.Hp < before, 5);
+        game.Press(Key.Tab).Press(Key.Space).Await(() => hare.Hp < before, 5);
     }
 
     [Chapter]

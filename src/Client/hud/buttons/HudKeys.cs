@@ -20,13 +20,13 @@ sealed class HudKeys : Component
     public static bool Listens =>
         Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
 
-    /// <summary>Whether the player talks to an NPC and has no enemy. An attack would then send him to the nearest monster, and so end the
-    /// talk.</summary>
+    /// <summary>Whether the player talks to an NPC and nobody attacks him. An attack would then send him off to a monster, and so end the talk. An
+    /// enemy whom he has chosen does not count, as he may have chosen it long before.</summary>
     static bool TalksInPeace
     {
         get
         {
-            if (!UIManager.Instance.isWindowOpen(TaskPage.Window) || CharacterPlayer.sPlayerMe?.FightPropert?.LockedFoe is not null) return false;
+            if (!UIManager.Instance.isWindowOpen(TaskPage.Window)) return false;
             PlayerManager.Instance.RefreshAttacterList();
             return MonsterManager.Instance.Assailant is null && PlayerManager.Instance.AttackerPlayer.Count == 0;
         }

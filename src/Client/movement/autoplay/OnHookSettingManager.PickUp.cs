@@ -7,7 +7,7 @@ partial class OnHookSettingManager
 {
     /// <summary>Cells at which a drop is too far to be fetched.</summary>
     const int TooFar = 8;
-    /// <summary>For how many seconds drops keep the player from leaving, at most. By then, those that lay there at first have disappeared.</summary>
+    /// <summary>For how many seconds drops keep the player from leaving, at most.</summary>
     const float LongestStay = 120;
     /// <summary>For how many seconds the player waits for drops after the last enemy of a task: the server reports that enemy's death, and the end of
     /// the task, before the drops.</summary>

@@ -6,8 +6,9 @@ namespace Realm;
 sealed partial class Monster
 {
     const double AttackInterval = 2, BiteSeconds = 1, CorpseSeconds = 1, ReactionSeconds = 0.4;
-    /// <summary>Distances in cells: how far from its place the monster follows an enemy, and how near it lets a much weaker player come.</summary>
+    /// <summary>How many cells a monster goes from its place to follow an enemy.</summary>
     const int Leash = 14;
+    /// <summary>The distance in cells at which a monster attacks a much weaker player.</summary>
     public const int AggroRange = 4;
     /// <summary>The monster attacks players who are at least so many levels below it.</summary>
     const int AggroLevelGap = 4;
