@@ -20,6 +20,8 @@ sealed class Catalogue
     /// <summary>The things that a file describes, in the file's order.</summary>
     public IEnumerable<Source> In(string file) => files[file].Select(Whole);
 
+    public IEnumerable<Source> All(string kind) => sources.Values.Where(source => source.Kind == kind);
+
     /// <summary>The files on which the figures of a file depend.</summary>
     public string[] SourcesOf(string file) =>
     [

@@ -10,11 +10,13 @@ sealed class ClipFamily : Family
     {
         var catalogue = new Catalogue(repository);
         string[] all = repository.Files("clips");
-        var folders = Source.Read(Path.Combine(repository.Content, "clips", "folders.txt"));
-        return folders.Select(folder => new Job(folder.Name.Replace('/', '-'), all, output =>
-        {
-            foreach (var clip in catalogue.Clips(folder.Text("from")).Clips)
-                output.Add($"{folder.Name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, Makers.Size).ToBytes());
-        }));
+        string[] mounts = [.. catalogue.All("mount").Select(Catalogue.AssetName)];
+        return from folder in Source.Read(Path.Combine(repository.Content, "clips", "folders.txt"))
+            from name in folder.Name.Contains('*') ? mounts.Select(mount => folder.Name.Replace("*", mount)) : [folder.Name]
+            select new Job(name.Replace('/', '-'), all, output =>
+            {
+                foreach (var clip in catalogue.Clips(folder.Text("from")).Clips)
+                    output.Add($"{name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, Makers.Size).ToBytes());
+            });
     }
 }
