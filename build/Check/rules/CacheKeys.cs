@@ -1,5 +1,6 @@
 extern alias Packing;
 
+using System.Text;
 using Mono.Cecil;
 using Mono.Cecil.Cil;
 using Mono.Cecil.Rocks;
@@ -8,7 +9,8 @@ using Packing::Pack;
 namespace Check;
 
 /// <summary>Checks that each family of content names all code that it calls outside its own folder. Finished pieces stay in the cache until this code
-/// changes. If a file is forgotten, players keep old pieces, which the new game reads wrongly.</summary>
+/// changes. If a file is forgotten, players keep old pieces, which the new game reads wrongly. The same would happen if a line of code were taken for a
+/// comment, as changes of comments don't count.</summary>
 sealed class CacheKeys : Rule
 {
     /// <summary>Code that does not change the pieces: the order of the work, the log, and the number of frames in a figure's movement, of which a
@@ -24,6 +26,19 @@ sealed class CacheKeys : Rule
             foreach (string file in new CalledCode(family.GetType()).Files.Select(file => Path.GetRelativePath(report.Root, file)))
                 if (!named.Any(file.Contains)) report.Add($"{family.GetType().Name}.cs: its pieces also depend on {file}, which AlsoReads must name");
         }
+        foreach (string line in Texts().SelectMany(text => text.Split('\n')).Where(Repository.IsComment))
+            report.Add($"Repository.cs: takes \"{line.Trim()}\" for a comment, but it is part of a text, and a change of it would paint nothing anew");
+    }
+
+    /// <summary>All texts in the code of the builder and of the engine, as the compiler has understood them. The bytes of a text that ends in u8 lie in a
+    /// field.</summary>
+    static IEnumerable<string> Texts()
+    {
+        TypeDefinition[] types = [.. new[] { typeof(Workshop), typeof(Engine.Host) }
+            .SelectMany(type => ModuleDefinition.ReadModule(type.Assembly.Location).GetTypes())];
+        return types.SelectMany(type => type.Methods).Where(method => method.HasBody)
+            .SelectMany(method => method.Body.Instructions).Select(at => at.Operand).OfType<string>()
+            .Concat(types.SelectMany(type => type.Fields).Select(field => Encoding.UTF8.GetString(field.InitialValue)));
     }
 
     /// <summary>The source files of all methods that may run once an object of the class exists.</summary>

@@ -23,7 +23,7 @@ sealed record Repository(string Root)
             : [];
     }
 
-    /// <summary>A digest over names and bytes of files and folders.</summary>
+    /// <summary>A digest over names and contents of files and folders, in which a change of comments in C# code changes nothing.</summary>
     /// <param name="except">A folder that is left out.</param>
     public string Digest(IEnumerable<string> paths, string? except = null)
     {
@@ -33,10 +33,17 @@ sealed record Repository(string Root)
             {
                 if (except is not null && file.StartsWith(Path.Combine(Root, except), StringComparison.Ordinal)) continue;
                 hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Root, file)));
-                hash.AppendData(File.ReadAllBytes(file));
+                hash.AppendData(file.EndsWith(".cs", StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(Code(file)) : File.ReadAllBytes(file));
             }
         return Convert.ToHexString(hash.GetHashAndReset())[..24].ToLowerInvariant();
     }
+
+    /// <summary>The text of a C# file without the lines that hold only a comment.</summary>
+    public static string Code(string file) => string.Join('\n', File.ReadLines(file).Where(static line => !IsComment(line)));
+
+    /// <summary>True if the line holds only a comment, wherever it stands in the code. Within /* */, a line with // may end the comment, and code may
+    /// follow. The line could also belong to a text of several lines: build/Check makes sure that no text has such a line.</summary>
+    public static bool IsComment(string line) => line.TrimStart() is ['/', '/', .. var words] && !words.Contains("*/");
 
     static IEnumerable<string> Expand(string path) => Directory.Exists(path)
         ? Directory.GetFiles(path, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)

@@ -22,7 +22,7 @@ static partial class PropSources
         var classes = new Queue<string>([nameof(Props), .. props.Select(prop => prop.Class)]);
         while (classes.TryDequeue(out string? name))
             foreach (string file in files[name].Where(found.Add))
-                foreach (Match word in CapitalWord().Matches(File.ReadAllText(file))) classes.Enqueue(word.Value);
+                foreach (Match word in CapitalWord().Matches(Repository.Code(file))) classes.Enqueue(word.Value);
         return [layoutFile, .. found];
     }
 
