@@ -23,11 +23,12 @@ static class CloneRequests
         player.Send(CloneMessages.Spirit(clone.State));
     }
 
+    /// <summary>A clone that had fallen may have come back by itself just before this request arrived.</summary>
     [Performs(CloneActions.LetOut)]
     public static Result LetOut(Player player, uint first, uint second) => player.Retinue.Clone switch
     {
         { Status: CloneStatus.Fallen } => CloneRefusal.Recovering,
-        { } clone when clone.ComeOut() => Result.Answered,
+        { } clone when clone.IsOut || clone.ComeOut() => Result.Answered,
         _ => Result.Invalid,
     };
 

@@ -43,7 +43,9 @@ static class PetRequests
         if (owned is null) return PetRefusal.NoSuchPet;
         var pet = player.Retinue.CompanionOf(owned);
         if (status == PetStatus.Back) return pet.GoBack() ? Result.Answered : Result.Invalid;
-        if (status != PetStatus.Out || pet.IsOut || !player.Alive) return Result.Invalid;
+        // A pet that had fallen may have come back by itself just before this request arrived.
+        if (status == PetStatus.Out && pet.IsOut) return Result.Answered;
+        if (status != PetStatus.Out || !player.Alive) return Result.Invalid;
         if (player.Pets.Partners.Contains(owned.Id)) return PetRefusal.IsPartner;
         if (pet.Status == PetStatus.Fallen) return PetRefusal.Unconscious;
         player.Retinue.Pet?.GoBack();

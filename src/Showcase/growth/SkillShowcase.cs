@@ -55,7 +55,7 @@ static class SkillShowcase
     [Chapter]
     static void ArrangingSkills(Playing game)
     {
-        game.Enter(new(Level: 12, Career: 3)).TapFunction("skill").Tap("tab5").Picture("opens the settings");
+        game.Enter(new(Level: 12, Career: 3)).Press(Key.D8).Read("升级后即可习得").TapFunction("skill").Tap("tab5").Picture("opens the settings");
         game.Tap("skilllist_one/1").Tap("skilllist_one/2").Check(Skills.SkillConfList is [Meteors, Lotus, ..]);
         game.Tap("btn_list1").Wait(1).Tap("skilllist_two/8").Tap("cells/0").Picture("has moved a skill to the second list");
         game.Check(Skills.SkillConfList is [Meteors, 0, _, _, _, _, _, Lotus, ..]).Tap("btn_list2").Wait(1);
@@ -65,6 +65,7 @@ static class SkillShowcase
         game.Tap("BtnSlider").Drag("Learned/Slider", "skillInfoName").Picture("heals at any wound").Tap("btn_close").Wait(0.5f);
         game.Restart().Check(Skills._NowUse == 1 && Skills.Name(1) == "群战" && Skills.SkillConfList[8] == Meteors);
         game.Check(Skills.GetSkillVo(Lotus)!._BtnSwitch == 0 && Skills.GetSkillVo(Cure)!._SliderValue == 100);
+        game.Press(Key.D2).Read("设置页装配");
 
         game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Press(Key.K).Await(() => game.OnRealm.Role.Learned.AutoUseOf(Lotus).On);
 

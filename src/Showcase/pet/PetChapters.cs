@@ -57,6 +57,12 @@ static class PetChapters
         // If the player falls while he calls a pet, the pet comes after his revival.
         game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnout").Tap("btnClosePet").Slay().Wait(6);
         game.Tap("Function/btnObj/Btn_GoCity").Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == true);
+
+        // A pet that has fallen comes back by itself while the player calls it. That ends the call, so he can send the pet to rest at once.
+        game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
+        game.Await(() => !game.Me.m_kPet.Exists).TapFunction("pet").Tap("petList/1/show_select_pet").Check(Pets.SelectPetData == hare).Wait(6);
+        game.Tap("btnout").Await(() => game.Me.m_kPet.Exists).Wait(0.3f).Check(Playing.Find("ui_collect") is null);
+        game.Tap("btnout").Await(() => !game.Me.m_kPet.Exists).Wait(5).Check(!game.Me.m_kPet.Exists);
     }
 
     [Chapter]

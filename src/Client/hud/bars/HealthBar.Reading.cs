@@ -36,13 +36,14 @@ partial class HealthBar
 
     IEnumerator Read(Image picture, PetDataVo? called)
     {
-        for (float passed = 0; passed < m_ReadValueMax; passed += Time.Delta)
+        // A pet that has fallen may come back by itself meanwhile, and then needs no call.
+        for (float passed = 0; passed < m_ReadValueMax && called?.BOutFight != true; passed += Time.Delta)
         {
             if (picture.Exists) picture.Fill = passed / m_ReadValueMax;
             yield return null;
         }
         CloseWindow();
-        if (called is null) yield break;
+        if (called is null or { BOutFight: true }) yield break;
         while (PetManager.NoneCanCome) yield return null;
         // The player may have sold the pet meanwhile.
         if (PetManager.Instance.DictionaryPetData.Contains(called)) PetManager.Instance.SendAskSetPetStatus(called.InstanceId, PetFights);

@@ -31,7 +31,7 @@ sealed partial class FightSkillItem : Component
 
     public override void OnClick()
     {
-        if (IsLock) Tell("skill_slot_empty");
+        if (IsLock) Tell(ShortcutView.HasSpareSkill ? "skill_slot_unused" : "skill_slot_empty");
         else UseSkill(SkillId);
     }
 

@@ -14,6 +14,10 @@ partial class ShortcutView
     /// <summary>The skills of the bar that the player uses. He has several bars.</summary>
     public static ArraySegment<int> Page => new(SkillTalentManager.Instance.SkillConfList, SkillTalentManager.Instance._NowUse * Slots, Slots);
 
+    /// <summary>Whether the player can cast a skill that is not on the bar in use.</summary>
+    public static bool HasSpareSkill => SkillTalentManager.Instance.ActiveSkills.Exists(static skill => skill.Type != eSkillType.eSkillType_Passivity
+        && Global.GetSkillLevelBySkillID(skill.XmlID) > 0 && !Page.Any(id => Family(id) == Family(skill.XmlID)));
+
     public void DisplaySkills()
     {
         var config = Page;
