@@ -149,6 +149,14 @@ static class ActivityShowcase
         game.Tap("BtnExit").Confirm().Await(() => trial.IsClosed && Playing.IsInWorld).Read("围炉夜话已经开始");
     }
 
+    /// <summary>An invitation that comes in the last minute of an event ends with the event.</summary>
+    [Chapter]
+    static void BeingInvitedInTheLastMinute(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow, Date: Monday + "18:49")).Read("围炉夜话已经开始").Picture("is invited late").Wait(60).Gone("ui_dialog");
+        game.SkipTo(Monday + "19:29").Read("狼群正在逼近").Wait(60).Gone("ui_dialog");
+    }
+
     [Chapter]
     static void TheEveningAtTheBonfire(Playing game)
     {

@@ -95,6 +95,34 @@ static class TournamentShowcase
         }
     }
 
+    /// <summary>Only a bout uses up the day's entry. A player who gives it up by leaving the lounge does not get it back.</summary>
+    [Chapter]
+    static void ClosingTheGameBeforeTheFirstBout(Playing game)
+    {
+        game.Arrive(Monday).SignUp(Teams).Restart().Check(Playing.IsIn(Arena)).SignUp(Teams);
+        game.Relogin(() => game.Server.BeAway()).Check(Playing.IsIn(Arena)).SignUp(Teams).Picture("has signed up again").AwaitBout();
+        game.Restart().Check(Playing.IsIn(Arena)).TalkTo("钟鸣").Answer(Teams).Read(UsedUp);
+
+        game.SkipTo(Tuesday).SignUp(Race).Check(Tournaments.LeaveLounge(game.OnRealm, 0, 0) == Realm.Result.Answered);
+        game.Check(Tournaments.EnterRace(game.OnRealm, 0, 0) == Realm.Result.LimitReached, "nor can he come back in the same moment");
+        game.Await(() => Playing.IsIn(Arena)).TalkTo("钟鸣").Answer(Race).Read(UsedUp);
+    }
+
+    /// <summary>A log-out before the first bout must not spare a player the stronger one whom he has seen in the lounge.</summary>
+    [Chapter]
+    static void EscapingAStrongerPlayer(Playing game)
+    {
+        var weaker = game.Arrive(Monday).Join(new(Name: "乙", Level: 35, Map: Arena));
+        game.SignUp(Teams).Server.Service<Tournaments>()[TournamentMode.Teams].Admit(weaker.OnRealm);
+        game.Wait(2).Check(game.OnRealm.Role.Power > weaker.OnRealm.Role.Power);
+        weaker.Leave();
+        game.Relogin(() => game.Server.BeAway()).Check(TimesDone(weaker.OnRealm.Role) == 1 && TimesDone(game.OnRealm.Role) == 0);
+        // An entry of yesterday uses up none of today's.
+        game.SignUp(Teams).SkipTo("2026-01-06 00:01").AwaitBout().Check(TimesDone(game.OnRealm.Role) == 0);
+
+        int TimesDone(Realm.Role role) => Activities.TimesDone(game.Server, role, Tournaments.TeamsActivity);
+    }
+
     /// <summary>Each player signs up for himself. As a team they share all bouts and the award, though one of them reads the results for
     /// longer.</summary>
     [Chapter]
@@ -119,6 +147,12 @@ static class TournamentShowcase
     static Playing Arrive(this Playing game, string date) => game.Enter(new(Level: 40, Map: Arena, Date: date));
     static Playing SignUp(this Playing game, string mode) => game.TalkTo("钟鸣").Answer(mode).Sees(WudaohuiLoungeView.Window);
     static Playing AwaitBout(this Playing game) => game.Await(() => Playing.IsIn(Bout.MapId), 60).Sees(WudaohuiCombatView.Window);
+
+    /// <summary>Lets more time pass than the tournament waits for an absent player.</summary>
+    static void BeAway(this Server server)
+    {
+        for (int second = 0; second < 130; second++) server.Step(1);
+    }
 
     static Playing End(this Playing game, bool won)
     {

@@ -172,6 +172,9 @@ static class EventShowcase
         game.SkipTo("2026-01-06 18:59").Tap("package").SkipTo("2026-01-06 19:00").Wait(65).Press(Engine.Key.Escape).See("ui_main_event/list/grid/0");
         // The notice is no window that Escape would have to close.
         game.Check(!Playing.AsksForEscape);
+        // A notice that appears late goes with its event.
+        game.SkipTo("2026-01-06 19:29:30").Check(ActivityNotices.TellWhatRuns(game.OnRealm, 0, 0) == Realm.Result.Answered);
+        game.Read("狼群来袭").Wait(30).Check(!Playing.Shows("狼群来袭"));
     }
 
     [Chapter]

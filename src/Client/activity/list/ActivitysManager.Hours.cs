@@ -5,7 +5,7 @@ namespace Qinglan;
 // Activities with fixed hours: begins and ends them by the server's clock, and invites the player to them.
 partial class ActivitysManager
 {
-    const uint PromptSeconds = 300;
+    const uint LongestInvitation = 300;
 
     /// <summary>The activities that wait for their beginning, the earliest first, and those that run, the earliest end first. Both are null until the
     /// first tick.</summary>
@@ -30,6 +30,10 @@ partial class ActivitysManager
         if (!MayInvite) postponed = vo;
         return MayInvite;
     }
+
+    /// <summary>The seconds for which the player is invited to a running activity. An invitation ends with its activity.</summary>
+    public static uint InvitationSeconds(ActivitysDataItem vo) =>
+        (uint)Math.Clamp((long)vo.nextCloseTime - Global.getServetTime(), 1, LongestInvitation);
 
     public void prepareTimeLimitActiveData()
     {
@@ -90,7 +94,7 @@ partial class ActivitysManager
         if (offered is null) return;
         if (main.topRight._data?.id != offered.id) main.OfferActivity(offered, () => Join(offered));
         if (offered.isOpenTip) return;
-        UIManager.Instance.ShowMessageBox(offered.begin_tips, () => Join(offered), null, PromptSeconds,
+        UIManager.Instance.ShowMessageBox(offered.begin_tips, () => Join(offered), null, InvitationSeconds(offered),
             offered.name, LanguageManager.GetText("btnlabel_join"), "取消");
         offered.isOpenTip = true;
     }

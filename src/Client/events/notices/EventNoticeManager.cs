@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <param name="Time">The server time at which the notice disappears.</param>
 sealed record eventNotice(int Id, uint Time, ActivitysDataItem Data);
 
-/// <summary>Notices of activities that have just begun. Each is shown on the main screen for a minute.</summary>
+/// <summary>Notices of activities that have just begun. Each is shown on the main screen for a minute, unless its activity ends before.</summary>
 sealed class EventNoticeManager
 {
     public const string Window = "ui_main_event";
@@ -47,7 +47,7 @@ sealed class EventNoticeManager
     {
         if (EventNoticeList.Count == 0 || UIManager.Instance.isWindowOpen(Window)) return;
         foreach (var notice in EventNoticeList.Values.ToArray())
-            if (ActivitysManager.Instance.IsClose(notice.Data) || ActivityCounts.IsUsedUp(notice.Data)) EventNoticeList.Remove(notice.Id);
+            if (ActivitysManager.HasEndedToday(notice.Data) || ActivityCounts.IsUsedUp(notice.Data)) EventNoticeList.Remove(notice.Id);
             else EventNoticeList[notice.Id] = notice with { Time = notice.Time + 1 };
         if (Global.InMapType(MapCate.City, MapCate.Field, MapCate.Active_Field)) OpenWindow();
     }

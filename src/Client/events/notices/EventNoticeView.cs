@@ -41,7 +41,7 @@ sealed class EventNoticItem : Component
 {
     eventNotice _notice = null!;
 
-    int SecondsLeft => (int)Math.Max((long)_notice.Time - Global.getServetTime(), 0);
+    int SecondsLeft => ActivitysManager.HasEndedToday(_notice.Data) ? 0 : (int)Math.Max((long)_notice.Time - Global.getServetTime(), 0);
 
     public void DisplayItem(eventNotice notice)
     {

@@ -5,14 +5,14 @@ partial class MainView
 {
     public void OnActiveOpenOrClose(object? sender, ActiveEvent change)
     {
-        const uint seconds = 300;
         if (sender is not ActivitysDataItem activity || TaskManager.Instance.getTaskById(activity.relatedTaskId) is not { } task) return;
         if (change.operatorType == "close" && task.mapId == CharacterPlayer.character_property.getServerMapID()) HidePosIcon();
         if (change.operatorType != "open" || ActivitysManager.Level < activity.level || !task.IsTimeLimitTask
             || ActivityCounts.IsUsedUp(activity) || !ActivitysManager.Instance.MayInviteNow(activity)) return;
         bool isThere = task.getRelateNPC() is { } host && host.mapID == Me.getServerMapID() && host.IsWithin(NpcRules.Reach);
         if (!isThere)
-            UIManager.Instance.ShowMessageBox(ViewHelper.FormatLanguage("eGuild_gouhuo_enter", activity.name), Join, null, seconds, "", "参加", "取消");
+            UIManager.Instance.ShowMessageBox(ViewHelper.FormatLanguage("eGuild_gouhuo_enter", activity.name), Join, null,
+                ActivitysManager.InvitationSeconds(activity), "", "参加", "取消");
         OfferActivity(activity, Join);
 
         void Join()

@@ -33,6 +33,12 @@ sealed class Entrant(TournamentMode mode)
     public bool LeftBout { get; set; }
     /// <summary>When the entrant was last in the world.</summary>
     public double SeenAt { get; set; }
+    /// <summary>The day on which the entrant has signed up.</summary>
+    public DateOnly Day { get; init; }
+    /// <summary>Whether the entrant has used up his entry of that day.</summary>
+    public bool HasUsedEntry { get; set; }
+    /// <summary>Whether a stronger player has waited in the lounge with the entrant.</summary>
+    public bool HasSeenStronger { get; set; }
 
     public bool IsDue(double now) => this is { IsCalled: false, IsDone: false, Player.IsOnline: true } && DueAt <= now;
 

@@ -24,7 +24,7 @@ sealed class Tournament : MatchQueue
 
     public void Admit(Player player)
     {
-        entrants[player.Role] = new(mode) { Player = player, SeenAt = Server.Timers.Now };
+        entrants[player.Role] = new(mode) { Player = player, SeenAt = Server.Timers.Now, Day = Server.Today };
         player.Travel(Server.Maps.EntranceOf(Lounge)!);
         if (!ticks) Server.Timers.Every(1, Tick);
         ticks = true;
@@ -55,8 +55,11 @@ sealed class Tournament : MatchQueue
     protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)
     {
         foreach (var side in sides)
-            foreach (var player in side)
-                EntrantOf(player)?.LastOpponents = [.. sides.Where(other => other != side).SelectMany(other => other).Select(one => one.Role)];
+            foreach (var entrant in side.Select(EntrantOf).OfType<Entrant>())
+            {
+                entrant.LastOpponents = [.. sides.Where(other => other != side).SelectMany(other => other).Select(one => one.Role)];
+                UseUpEntry(entrant);
+            }
         new Bout(Server, this, mode, sides).Begin();
     }
 
@@ -75,7 +78,7 @@ sealed class Tournament : MatchQueue
         foreach (var entrant in entrants.Values.ToList())
         {
             var player = entrant.Player;
-            if (player.IsOnline) entrant.SeenAt = now;
+            if (player.IsOnline) (entrant.SeenAt, entrant.HasSeenStronger) = (now, entrant.HasSeenStronger || SeesStronger(entrant));
             if (player.Instance is Bout || !player.IsOnline && now <= entrant.SeenAt + AbsenceSeconds) continue;
             if (player.Instance?.Map.Id != Lounge) Dismiss(player, entrant);
             else if (entrant.DueAt is null) Greet(player, entrant);
@@ -103,11 +106,29 @@ sealed class Tournament : MatchQueue
     bool HasMateOnTheWay(Entrant entrant, double now) => SideSize(mode) > 1 && entrants.Values.Any(one =>
         one != entrant && one is { IsDone: false, IsCalled: false, Player.IsOnline: true } && !one.IsDue(now) && one.Player.IsMateOf(entrant.Player));
 
-    /// <summary>Removes an entrant who has left. The points of the bouts that he has fought still count.</summary>
+    /// <summary>Whether a stronger player whom the entrant may have to fight waits in the lounge with him.</summary>
+    bool SeesStronger(Entrant entrant) => entrants.Values.Any(other => !other.IsDone && other.Player.Instance == entrant.Player.Instance
+        && other.Player.Role.Power > entrant.Player.Role.Power && !other.Player.IsMateOf(entrant.Player));
+
+    /// <summary>Counts the tournament as today's, once for each entrant. This is done at his first bout and not when he signs up, so that a player who
+    /// loses his connection before it can sign up again.</summary>
+    void UseUpEntry(Entrant entrant)
+    {
+        if (entrant.HasUsedEntry) return;
+        entrant.HasUsedEntry = true;
+        var player = Server.Roles.PlayerOf(entrant.Player.Role.Id) ?? entrant.Player;
+        player.Finish(Deed.Activity, Tournaments.ActivityOf(mode));
+        // An entrant who signed up before midnight uses up none of the new day's entries.
+        if (entrant.Day != Server.Today) Activities.TakeBack(player, Tournaments.ActivityOf(mode));
+    }
+
+    /// <summary>Removes an entrant who has left. The points of the bouts that he has fought still count. Before his first bout he loses the day's entry
+    /// if he has left the lounge by himself, or if he may have logged out to escape a stronger player.</summary>
     void Dismiss(Player player, Entrant entrant)
     {
         entrants.Remove(player.Role);
         Leave(player);
+        if (player.IsOnline || entrant.HasSeenStronger) UseUpEntry(entrant);
         if (entrant is { IsDone: false, Fights: > 0 }) TournamentRanks.Settle(player, mode, entrant);
     }
 
@@ -152,14 +173,16 @@ sealed class Tournaments(Server server)
 
     public Tournament this[TournamentMode mode] => byMode[(int)mode];
 
+    public static int ActivityOf(TournamentMode mode) => mode == TournamentMode.Teams ? TeamsActivity : RaceActivity;
+
     /// <summary>Whether the player waits in the lounge for his next bout. A player who is out of the tournament may go wherever he likes.</summary>
     public bool Expects(Player player) => Array.Exists(byMode, one => one.EntrantOf(player) is { IsDone: false });
 
     [Performs(ContestActions.EnterTournament)]
-    public static Result EnterAsTeam(Player player, uint first, uint second) => Enter(player, TournamentMode.Teams, TeamsActivity);
+    public static Result EnterAsTeam(Player player, uint first, uint second) => Enter(player, TournamentMode.Teams);
 
     [Performs(ContestActions.EnterRace)]
-    public static Result EnterRace(Player player, uint first, uint second) => Enter(player, TournamentMode.Race, RaceActivity);
+    public static Result EnterRace(Player player, uint first, uint second) => Enter(player, TournamentMode.Race);
 
     /// <summary>Brings the player from a bout that is over back to the lounge.</summary>
     [Performs(ContestActions.LeaveBout)]
@@ -186,12 +209,14 @@ sealed class Tournaments(Server server)
         if (!Array.Exists(player.Server.Service<Tournaments>().byMode, one => one.Readmit(player))) LeaveLounge(player, 0, 0);
     }
 
-    static Result Enter(Player player, TournamentMode mode, int activity)
+    static Result Enter(Player player, TournamentMode mode)
     {
         if (!player.IsNearNpc(Herald)) return Result.TooFar;
-        if (ContestHours.Refusal(player, activity) is { } refusal) return refusal;
-        player.Finish(Deed.Activity, activity);
-        player.Server.Service<Tournaments>()[mode].Admit(player);
+        if (ContestHours.Refusal(player, ActivityOf(mode)) is { } refusal) return refusal;
+        var tournament = player.Server.Service<Tournaments>()[mode];
+        // A player who has just left the lounge is still an entrant for a moment. He has given up his entry.
+        if (tournament.EntrantOf(player) is not null) return Result.LimitReached;
+        tournament.Admit(player);
         return Result.Answered;
     }
 }
