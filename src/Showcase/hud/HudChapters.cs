@@ -32,6 +32,23 @@ static class HudChapters
         game.Await(() => CharacterPlayer.character_asset!.gold < 5000).Check(game.OnRealm.Hp >= wounded + 5000 - CharacterPlayer.character_asset!.gold);
     }
 
+    /// <summary>The realm keeps the cooldown of a potion over a login, and the client must show it. The player is so badly wounded that the client
+    /// would drink again by itself: it must wait until it may.</summary>
+    [Chapter]
+    static void LoggingInWhileAPotionRests(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        OnHookSettingManager.Instance.IsOpenHp = false;
+        game.OnRealm.Role.Hp /= 10;
+        game.OnRealm.Send(RoleMessages.Vitals(game.OnRealm));
+        game.Wait(0.2f);
+        OnHookSettingManager.Instance.IsOpenHp = true;
+        game.Press(Key.Q).Await(() => Potion().isCDTime).Wait(1.5f).Relogin().Check(Potion().isCDTime).Picture("the potion rests").Wait(2);
+        game.Check(!game.Texts.Any(static text => text.Contains("冷却")));
+
+        static BtnMedicineItem Potion() => Playing.Find("BtnMedicineItem_HP")!.Get<BtnMedicineItem>();
+    }
+
     [Chapter]
     static void ReadingTheOwnCard(Playing game)
     {

@@ -19,7 +19,7 @@ static class SettingChapters
         game.Open("ui_setting").Tap("tabs/medicine").Press(Key.Escape).Gone("ui_setting").Check(Habits.HpMedicine == Pill);
         game.Open("ui_setting").Tap("tabs/medicine");
         game.Tap("onHook/medicine/Hp/item").TapText("不死甘露").Read("等级不足，无法使用").Check(Habits.EatHpMedicineID == WeakPill);
-        game.Check(!Playing.Shows("千年参片")).TapText("续命丸").Picture("chooses a medicine").Tap("MedicinePanel/done").Read("11880");
+        game.Check(!Playing.Shows("千年参片")).TapText("续命丸").Picture("chooses a medicine").Tap("MedicinePanel/done").Read("12份共1440");
         game.Drag(game.See("onHook/medicine/Hp/slider"), new(80, 0)).Check(Habits.PercentHp > 70);
         game.Tap("onHook/medicine/Mp/mp_open").Tap("select_auto").Picture("medicines");
         game.Tap("tabs/pick").Tap("pick/gemstone").Tap("equip_2/level_select/Label").Picture("chooses a level").Tap("levelPanel/60");
@@ -64,6 +64,17 @@ static class SettingChapters
     {
         game.Enter(new(Level: 20, Gold: 100, With: static player => player.Pay(new Realm.Goods(WeakPill, player.Role.Owns(WeakPill)))));
         Wound(game, percent: 70).Await(() => game.OnRealm.Role.Owns(eGoldType.gold) == 10 && game.OnRealm.Role.Owns(WeakPill) > 0);
+    }
+
+    /// <summary>One potion that the clone needs must not cost the player most of his gold.</summary>
+    [Chapter]
+    static void BuyingOnlyAFewDearPotions(Playing game)
+    {
+        game.Enter(new(Level: 60, Gold: 20_000)).Await(() => game.Me.m_kFenShen.Exists).Open("ui_setting").Tap("tabs/medicine").Read("13份共1950");
+        var clone = game.OnRealm.Retinue.Clone!;
+        clone.Suffer(clone.Hp * 8 / 10, game.OnRealm);
+        clone.Restore(health: 1, mana: 0);
+        game.Await(() => game.OnRealm.Role.Owns(ClonePill) > 0).Check(game.OnRealm.Role.Owns(eGoldType.gold) == 20_000 - 1950);
     }
 
     [Chapter]

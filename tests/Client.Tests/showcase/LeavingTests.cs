@@ -91,6 +91,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game);
             // A login tells how long skills are still cooling down, but a restart of the realm forgets it.
             game.OnRealm.Role.Rests.Clear();
+            // The cooldown of a potion would have ended when the player reads the second time.
+            game.OnRealm.Role.State<Realm.MedicineState>().MedicineRests.Clear();
             // If a restart of the realm interrupts a fight, the player gets his try back.
             game.OnRealm.Role.State<Realm.WayHome>().Paid = null;
             sample.Play(game.Relogin());

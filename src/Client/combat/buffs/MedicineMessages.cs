@@ -56,7 +56,8 @@ sealed class MedBuffTimeOut : ServerMessage
     }
 }
 
-/// <summary>The result of drinking a medicine, and the cooldown of its group.</summary>
+/// <summary>The result of drinking a medicine, and the cooldown of its group. After the login, the server also tells by it which cooldowns have not
+/// ended. Then it names no type of medicine, as nothing was drunk.</summary>
 [ServerMessage(eG2CType.G2C_GSUseItemToSelfRes)]
 sealed class NotifyUseMedicament : ServerMessage
 {
@@ -80,8 +81,8 @@ sealed class NotifyUseMedicament : ServerMessage
             ViewHelper.DisplayMessageLanguage($"{result}");
             return;
         }
-        AudioManager.Instance.PlayUIAudio("Sound/ui/Drink");
         var (kind, group) = ((eItemType)(kindAndGroup / Groups), (int)(kindAndGroup % Groups));
+        if (kind != default) AudioManager.Instance.PlayUIAudio("Sound/ui/Drink");
         var (buffs, gate) = (BuffManager.Instance, Gate.instance);
         if (kind == eHPMedicine) BattleWorldBoss.GetInstance().AddHpDamageAppear(eHurtType.eAbidanceHPMedicine, result);
         if (kind == eFenShenHPMedicine) BattleWorldBoss.GetInstance().AddFenShenHpDamageAppear(eHurtType.eAbidanceHPMedicine, result);

@@ -7,6 +7,9 @@ partial class OnHookSettingManager
     const int BetweenUses = 1, BeforePurchase = 10;
     /// <summary>With fewer free places in the bag than this, drops may fill it before the player drinks again.</summary>
     const int FewPlaces = 5;
+    /// <summary>The player is not asked before a purchase. So one purchase costs at most this much gold, or a tenth of his gold if that is
+    /// more.</summary>
+    const int ModestSum = 1500, PartOfGold = 10;
 
     /// <summary>When anything was last drunk or bought, by the server's clock.</summary>
     public uint LastSendTime;
@@ -54,12 +57,16 @@ partial class OnHookSettingManager
         if (!Global.AutoFight || p > _AngryPercent || ShortcutManager.Instance.AngerUnClock) return;
         if (Me.getHP() < 1 || Bag.GetItemByTempId((int)_eatAngryId) is not { } stack) return;
         var item = Bag.GetTemplateByTempId(_eatAngryId);
-        if (item.id == 0 || !CheckTime(item.usedCD)) return;
+        if (item.id == 0 || BuffManager.Instance.IsMedicineCDByType(item.param6) || !CheckTime(item.usedCD)) return;
         if (item.itemType == eItemType.eMediciLua) LuaAction.sendAction(item.actionId, stack.instanceId, 0);
         else BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
 
-    /// <summary>Orders a whole stack, or as much of it as the player can pay for.</summary>
+    /// <summary>How many potions are bought at a time, at most: a whole stack, or fewer if they are expensive.</summary>
+    public static int MostAtOnce(ShopVo offer) => Math.Min((int)ItemTemplate.Of(offer.ItemId).overlapNum,
+        Math.Max(ModestSum, ViewHelper.GetCurrencyByType(offer.SellMoneyType) / PartOfGold) / Math.Max(offer.SellPrice, 1));
+
+    /// <summary>Orders as many potions as may be bought at a time, or as the player can pay for.</summary>
     /// <returns>False if it is too soon, or if money or room are lacking.</returns>
     public bool AutoBuyMedicine(uint id) =>
         id != 0 && IsAutoBuyMedicine && CheckTime(BeforePurchase) && Order(id, (int)Bag.GetTemplateByTempId(id).overlapNum);
@@ -68,7 +75,7 @@ partial class OnHookSettingManager
     {
         if (Global.getServetTime() - orders.GetValueOrDefault(id) < BeforePurchase) return false;
         if (ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
-        if (offer.RmbPrice <= 0) amount = Math.Min(amount, ShopManager.Affordable(offer));
+        if (offer.RmbPrice <= 0) amount = Math.Min(amount, Math.Min(MostAtOnce(offer), ShopManager.Affordable(offer)));
         if (amount < 1) return false;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
         {

@@ -168,14 +168,14 @@ sealed partial class OnHookSettingView : HelperView
             slot.Cell.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(item.icon);
             slot.Cell.Get<Label>("icon/num").Text = $"{bag.GetItemNumById(item.id)}";
         }
-        F<Label>("medicine/prices").Text = PricesOfStacks();
+        F<Label>("medicine/prices").Text = PurchasesAtOnce();
         stone.ShowStock();
         cloneStone.ShowStock();
     }
 
-    /// <summary>The prices of the medicines that are bought automatically. They are given for a whole stack, as a whole stack is bought at a
-    /// time.</summary>
-    static string PricesOfStacks()
+    /// <summary>How many of each medicine are bought automatically at a time, and what they cost together. This can change with the player's
+    /// gold.</summary>
+    static string PurchasesAtOnce()
     {
         var offers =
             from id in Habits.Bought
@@ -183,8 +183,9 @@ sealed partial class OnHookSettingView : HelperView
             where item.usedLevel <= CharacterPlayer.character_property.getLevel()
             let offer = ShopManager.Instance.FindShopVoByItemId((int)id)
             where offer is not null
-            select $"{item.name}{item.overlapNum * offer.SellPrice}";
-        return $"每次{ItemTemplate.Of(Medicines.HealthPotion).overlapNum}份：{string.Join("、", offers)}金币";
+            let count = OnHookSettingManager.MostAtOnce(offer)
+            select $"{item.name}{count}份共{count * offer.SellPrice}";
+        return $"每次至多：{string.Join("、", offers)}金币";
     }
 
     void DisplayMeidcineList(eItemType type)

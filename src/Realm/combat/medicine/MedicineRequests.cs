@@ -3,7 +3,11 @@ namespace Realm;
 static class MedicineRequests
 {
     [OnEnter]
-    public static void Resume(Player player) => player.ResumeDose();
+    public static void Resume(Player player)
+    {
+        player.TellMedicineRests();
+        player.ResumeDose();
+    }
 
     [Answers(eC2GType.G2C_GCUseMedicamentReq)]
     public static Result Use(Player player, ref FrameReader r)
@@ -27,6 +31,10 @@ static class MedicineMessages
     /// that works at once.</summary>
     public static FrameWriter Drunk(Item medicine, int amount, uint restsUntil, uint worksUntil) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes)
         .I32(amount).U32((uint)((int)medicine.Type * Groups + medicine.Param6)).U32(restsUntil).U32(worksUntil);
+
+    /// <summary>Tells only a cooldown: without a type of medicine, nothing has been drunk.</summary>
+    public static FrameWriter Rests(Item medicine, uint until) =>
+        new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes).I32(0).U32((uint)medicine.Param6).U32(until).U32(0);
 
     public static FrameWriter Refused(Result why) => new FrameWriter(eG2CType.G2C_GSUseItemToSelfRes).I32((int)why).U32(0).U32(0).U32(0);
     public static FrameWriter Lasts(Dose dose) => new FrameWriter(eG2CType.GSC_MedBuffEndTimeList).U8(1).U8(dose.Group).U32(dose.Until);

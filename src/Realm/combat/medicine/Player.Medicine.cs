@@ -29,7 +29,7 @@ sealed partial class Player
         if (Instance is GloryBattle) return Result.NotAllowed;
         int group = medicine.Param6, amount = Math.Min(medicine.Param1, Missing(medicine.Type));
         uint now = Server.UnixTime;
-        if (now < Server.Credible(Medicines.MedicineRests.GetValueOrDefault(group), medicine.Cooldown)) return MedicineRests;
+        if (now < RestsUntil(medicine)) return MedicineRests;
         if (medicine.Type is eItemType.eFenShenHPMedicine or eItemType.eFenShenMPMedicine && Retinue.Clone is not { IsOut: true })
             return Retinue.Clone is { Status: CloneStatus.Fallen } ? CloneRefusal.Recovering : CloneRefusal.NotOut;
         bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
@@ -37,9 +37,17 @@ sealed partial class Player
 
         uint restsUntil = Medicines.MedicineRests[group] = now + (uint)medicine.Cooldown;
         if (lasts) StartDose(Medicines.Dose = new((byte)group, amount = medicine.Param1 / DoseSteps, now + DoseStep * DoseSteps));
-        else Restore(medicine.Type, amount);
+        // The client drinks by itself as soon as it hears of a low bar, so it must know the cooldown before it hears of the new health.
         Send(MedicineMessages.Drunk(medicine, amount, restsUntil, lasts ? Medicines.Dose!.Until : 0));
+        if (!lasts) Restore(medicine.Type, amount);
         return Result.Done;
+    }
+
+    /// <summary>Called after the login: tells the client which medicines are still on cooldown. It would otherwise offer all of them.</summary>
+    public void TellMedicineRests()
+    {
+        foreach (var medicine in Server.Rows<Item>().Where(static item => item.Cooldown > 0).DistinctBy(static item => item.Param6))
+            if (RestsUntil(medicine) is var until && until > Server.UnixTime) Send(MedicineMessages.Rests(medicine, until));
     }
 
     /// <summary>Called after the login: a lasting medicine that the player took before works on.</summary>
@@ -75,6 +83,9 @@ sealed partial class Player
             TellHealth(Hp);
         }
     }
+
+    /// <summary>When the cooldown of this medicine's group ends. It has ended if that is not after the present time.</summary>
+    uint RestsUntil(Item medicine) => Server.Credible(Medicines.MedicineRests.GetValueOrDefault(medicine.Param6), medicine.Cooldown);
 
     bool HasWornOff(Dose dose) => Server.Credible(dose.Until, DoseStep * DoseSteps) <= Server.UnixTime;
 
