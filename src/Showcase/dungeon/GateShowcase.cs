@@ -72,8 +72,11 @@ static class GateShowcase
         SettingManager.Instance._EatHpMedicineID = OrdinaryPlayer.Potion(15);
         game.TapFunction("copy").TapGate(1).Read("通关上一关卡").Picture("sees the chapters");
         game.TapGate(0).Gone("btn/sweep").Picture("looks at the first gate").Tap("btn/enter").Await(() => Playing.IsIn(First));
+        int gold = game.OnRealm.Role.Owns(eGoldType.gold);
         game.Check(Energy == 194).Picture("arrives", settle: 2).FightToTheAward().Picture("is graded").Read("蝠影洞口");
         game.Check(AwardManager.Instance.Vo is { AssessLvl: AwardView.AssessLevel.Perfect, GetExp: > 0, GetMoney: > 0 });
+        // Behind the window, the automatic fight picks up the rest of the loot.
+        game.Wait(12).Check(game.TextOf("lbl_Gold") == $"{game.OnRealm.Role.Owns(eGoldType.gold) - gold}");
 
         game.Press(Key.B).Press(Key.M).Tap("miaoshu/sure").Wait(2.2f).Gone("ui_card/sure").Press(Key.C).Press(Key.K);
         foreach (int card in (int[])[1, 2, 4]) game.Tap($"card3/card{card}").Wait(0.3f);

@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>Samples and chapters of the market, where players buy from the residents and sell to them and to other players.</summary>
 static class MarketShowcase
 {
-    const uint Stone = 5000202, Boots = 10510130;
+    const uint Stone = 5000202, Boots = 10510130, CheapTurtle = 6200006;
 
     static ConSaleManager Market => ConSaleManager.Instance;
 
@@ -43,7 +43,9 @@ static class MarketShowcase
     [Chapter]
     static void SellingOnTheMarket(Playing game)
     {
-        game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1)])).Open(ConSaleManager.Window).Tap("Table2");
+        game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1), (CheapTurtle, 1)])).Open(ConSaleManager.Window).Tap("Table2");
+        game.Tap(Cell(CheapTurtle)).Check(game.TextOf("single/label") == "2").Tap("price_right").Check(game.TextOf("single/label") == "3");
+        game.Picture("asks one more for a cheap turtle").Tap("panel/cancle");
         game.Tap(Cell(Stone)).Tap("NUM/field").Press(Key.D2).Press(Key.Enter).Gone("single/field");
         game.Picture("lists two stones at their reference price").Press(Key.Enter).Read("1/8");
         uint fair = Market.SelfSaleList[0].SalesMoney;

@@ -29,10 +29,13 @@ sealed class AwardManager
         long ofLevelsPassed = Enumerable.Range(Vo.EnterLevl, Math.Max(Me.getLevel() - Vo.EnterLevl, 0))
             .Sum(level => (long)levels.getRoleData(level + (int)Me.getCareer() * LevelsPerCareer).upgrade_exp);
         Vo.GetTime = (int)(Time.Now - Vo.EnterTime);
-        Vo.GetMoney = Gold - Vo.EnterMoney;
+        CountGold();
         Vo.GetExp = (long)Me.getExperience() + ofLevelsPassed - Vo.EnterExp;
         Vo.AssessLvl = (AwardView.AssessLevel)GateRules.Stars(Vo.IsUseRevive, Vo.GetTime);
     }
+
+    /// <summary>Works out how much gold the run has brought so far.</summary>
+    public void CountGold() => Vo.GetMoney = Gold - Vo.EnterMoney;
 
     /// <summary>Reports the completed run to the server and to the quests.</summary>
     public void SendGoHome()

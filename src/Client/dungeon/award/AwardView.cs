@@ -67,11 +67,18 @@ sealed class AwardView : UIBase
     void DisplayAwardInfo()
     {
         info.Get<Label>("lbl_Exp").Text = $"{Result.GetExp}";
-        // The difference can be negative, as the automatic fight may have spent more gold on potions than the run has brought.
-        info.Get<Label>("lbl_Gold").Text = $"{Math.Max(Result.GetMoney, 0)}";
+        FollowWealth(ShowGold);
         info.Get<Label>("lbl_Time").Text = $"{Result.GetTime / 60:00}:{Result.GetTime % 60:00}";
         info.Get<Label>("lbl_Title").Text = ColorConst.Format("fff555", Result.MapName);
         info.Get<Label>("missed").Text = MissedStars();
+    }
+
+    /// <summary>Shows the gold of the run, which still grows while the window is open: the automatic fight goes on picking up the loot.</summary>
+    void ShowGold()
+    {
+        AwardManager.Instance.CountGold();
+        // The difference can be negative, as the automatic fight may have spent more gold on potions than the run has brought.
+        info.Get<Label>("lbl_Gold").Text = $"{Math.Max(Result.GetMoney, 0)}";
     }
 
     /// <summary>Tells why the player has missed stars; empty if he has all three.</summary>

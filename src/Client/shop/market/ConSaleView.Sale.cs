@@ -167,7 +167,9 @@ partial class ConSaleView
     public void updateTradeDealItemPrice(ItemPriceChange change)
     {
         if (flag != groundingItem) return;
-        Market.PriceChange(ref _itemPricePre, change == ItemPriceChange.left ? -PercentStep : PercentStep);
+        var (step, limit) = change == ItemPriceChange.left ? (-PercentStep, MarketRules.LeastPercent) : (PercentStep, MarketRules.MostPercent);
+        // Prices are whole numbers, so the price of a cheap item changes only after several steps.
+        for (long before = UnitPrice; UnitPrice == before && _itemPricePre != limit;) Market.PriceChange(ref _itemPricePre, step);
         ShowConsultTip();
         changeItemPrice();
     }
