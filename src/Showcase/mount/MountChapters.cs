@@ -137,6 +137,13 @@ static class MountChapters
         SharedRides.Invite(host, me);
         game.Read("邀请您共乘").Await(() => Playing.Find("btn_sure") is null, 12).Wait(1).Check(me.Ride is null && Global.AutoFight);
 
+        // The same holds for a player who has just come out of an instance, where his fight is about to go on.
+        new PrivateInstance(game.Server, game.Server.Maps[Rules.MapIds.GoblinHunt]!).Enter(me);
+        game.Await(() => Playing.IsIn(Rules.MapIds.GoblinHunt)).Wait(10).OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.Meadow) && FigureOf(host) is not null).Check(!Global.AutoFight);
+        SharedRides.Invite(host, me);
+        game.Read("邀请您共乘").Await(() => Playing.Find("btn_sure") is null, 12).Wait(1).Check(me.Ride is null && Global.AutoFight);
+
         host.Ride!.Seat(me);
         game.Await(() => game.Me.MSState == MountState.MS_2).Check(!Global.AutoFight).Picture("rests on the back seat");
         game.Tap("Skill_Auto_Attack").Await(() => game.Me.MSState == MountState.MS_NULL).Check(Global.AutoFight && me.Ride is null);

@@ -151,7 +151,10 @@ static class Interruptions
             game.Await(() => IsIn(wolves)).Wait(3).Hold(Key.A, 0.5f).Wait(1);
             if (way == PreparedRole.City) game.OnRealm.Travel(game.Server.Maps.EntranceOf(way)!);
             else game.OnRealm.LeavePrivateInstance();
-            game.Await(() => IsIn(way)).Wait(5).Check(IsIn(way) && Global.AutoFight == (way == PreparedRole.Meadow), $"hunts on in {way}");
+            game.Await(() => IsIn(way));
+            // A step before the automatic fight goes on only delays it.
+            if (!fromGuild) game.Check(!Global.AutoFight).Hold(Key.A, 0.1f);
+            game.Wait(6).Check(IsIn(way) && Global.AutoFight == (way == PreparedRole.Meadow), $"hunts on in {way}");
         }
     }
 

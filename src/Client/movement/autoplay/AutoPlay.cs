@@ -49,14 +49,17 @@ static partial class AutoPlay
 
     /// <summary>Whether the player fights automatically, or has only paused it by acting by hand.</summary>
     public static bool Fights => Global.AutoFight || Global.SemiFightState != 0;
-    /// <summary>The interrupted fight that is about to begin again at this place, as after a lost connection; null if there is none.</summary>
-    static Errand? Resumed => Kept is { Fought: true, WasBesideLeader: false } errand && errand.Map == CurrentMap
-        && Me is { } me && Vector3.Distance(errand.Place, me.mirroPos) < PointsNear ? errand : null;
+    /// <summary>The interrupted fight that is about to begin again at this place, as after a lost connection or an instance; null if there is
+    /// none.</summary>
+    static Errand? Resumed => HuntHere ?? (Kept is { Fought: true, WasBesideLeader: false } errand && errand.Map == CurrentMap
+        && Me is { } me && Vector3.Distance(errand.Place, me.mirroPos) < PointsNear ? errand : null);
+    /// <summary>The fight that the player has left for an instance, once he has come out on the same map.</summary>
+    static Errand? HuntHere => Hunt is { } hunt && hunt.Map == CurrentMap && !IsShut ? hunt : null;
     /// <summary>Whether an automatic fight is paused, or is about to begin again.</summary>
     public static bool WillFight => Global.SemiFightState != 0 || Resumed is not null;
     /// <summary>Whether the player does something automatically, or is about to go back to it. A fight beside the leader whom he follows does not
     /// count.</summary>
-    public static bool IsBusy => (Present() ?? Kept) is { WasBesideLeader: false };
+    public static bool IsBusy => (Present() ?? Hunt ?? Kept) is { WasBesideLeader: false };
     /// <summary>Whether the team's leader has taken the player away from his own fight into an instance.</summary>
     public static bool IsCarriedOff => Kept is { } errand && errand.Place != default && errand.Map != CurrentMap
         && SceneManager.Instance.GetCurMapData() is { } map && TakesMates(map);
@@ -180,15 +183,13 @@ static partial class AutoPlay
     public static void GoBack()
     {
         if (Kept is null && Hunt is null && Led is null || !IsFree) return;
-        if (Hunt is { } hunt && !IsShut)
+        var hunt = HuntHere;
+        if (!IsShut) Hunt = null;
+        if (hunt is not null)
         {
-            Hunt = null;
-            if (hunt.Map == CurrentMap)
-            {
-                Kept = null;
-                FightAt(hunt);
-                return;
-            }
+            Kept = null;
+            FightAt(hunt);
+            return;
         }
         if (Kept is not { } errand)
         {

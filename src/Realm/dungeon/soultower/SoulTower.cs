@@ -87,8 +87,6 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     }
 
     protected override bool BeginsFight => true;
-    /// <summary>Loot never vanishes here, as the player may go on to the next floor before he has picked anything up.</summary>
-    public override bool Keeps(Drop drop) => true;
 
     protected override void OnStarted() => RaiseGuards();
 

@@ -10,6 +10,9 @@ abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server,
 
     public override Place EntranceFor(Player player) => PlaceNear(Column, EntranceRow);
 
+    /// <summary>Loot never vanishes here, as the next monsters may come before the player has picked anything up.</summary>
+    public override bool Keeps(Drop drop) => true;
+
     protected override void OnEntered(Player player) => Climber = player;
 
     /// <summary>Raises the monsters side by side, across from the player.</summary>

@@ -74,6 +74,17 @@ static class DemonTowerShowcase
         game.Check(game.OnRealm is { Level: 17, Alive: true } && game.OnRealm.Role.State<TowerState>().Reached == 10005);
     }
 
+    /// <summary>The next monsters keep the player from his loot for longer than it lies on other maps.</summary>
+    [Chapter]
+    static void LootOfALongClimb(Playing game)
+    {
+        var tower = game.Enter(Climber(20, 0)).OpenTower().Challenge().Await(() => game.OnRealm.Instance!.Monsters.Any()).OnRealm.Instance!;
+        AutoPlay.Leave();
+        foreach (var monster in tower.Monsters) monster.Sleep(2 * Drops.Lies);
+        var loot = Drops.Put(tower, game.OnRealm, Stone, 1, game.OnRealm.X + 5, game.OnRealm.Z);
+        game.Wait(Drops.Lies + 1).Check(tower.Monsters.Any() && tower.Beings.Contains(loot));
+    }
+
     [Chapter]
     static void TheTopsOfTheTower(Playing game)
     {
