@@ -3,8 +3,8 @@ namespace Qinglan;
 // The skills that a character may use by itself.
 partial class CharacterAI
 {
-    /// <param name="nAIID">The row of the AI table from which the skill comes, or the skill's number without its level. The skills of the opponent in a
-    /// duel are numbered from 1 instead.</param>
+    /// <param name="nAIID">The row of the AI table from which the skill comes, or the skill's number without its level. The skills of the opponent in
+    /// a duel are numbered from 1 instead.</param>
     public sealed record AISkillData(int nAIID, int nSkillID);
 
     /// <summary>The skills that the AI may use. The last one in the list is tried first.</summary>
