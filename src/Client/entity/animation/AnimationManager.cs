@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Loads the clips of figures and keeps them by their paths, so that all figures with the same motions share them. The clips of the roles at
-/// the login are dropped together with their scene, all others together with the player's data.</summary>
+/// <summary>Loads the clips of figures and keeps them by their paths, so that all figures with the same motions share them. The clips that scripts
+/// load as those of roles are dropped at each change of map, all others together with the player's data.</summary>
 sealed class AnimationManager : Singleton<AnimationManager>
 {
     readonly Dictionary<string, Clip> AnimationDict = [], RoleAnimationDict = [];
@@ -15,7 +15,7 @@ sealed class AnimationManager : Singleton<AnimationManager>
     public void LoadRoleAnimationAys(ClipPlayer? player, string path, string name, Action<Clip?>? loaded, bool keep) =>
         Load(RoleAnimationDict, player, path, name, loaded, keep);
 
-    /// <summary>Loads a clip ahead of its use. The callback is called later, and not at all if there is no such clip.</summary>
+    /// <summary>Loads a clip ahead of its use. The callback is called now or later, and not at all if there is no such clip.</summary>
     public void LoadAnimationAys(string path, Action<Clip>? loaded) => BundleMemManager.Instance.LoadAnimationResource(path, clip =>
     {
         if (clip is null)

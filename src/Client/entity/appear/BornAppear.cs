@@ -15,7 +15,7 @@ class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
         Unprotect();
     }
 
-    /// <summary>Ends the protection that the character has while it appears.</summary>
+    /// <summary>Ends the protection against blows with which this client creates its monsters.</summary>
     public void Unprotect()
     {
         owner.skill?.setHurtProtecting(false);

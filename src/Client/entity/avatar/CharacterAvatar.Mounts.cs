@@ -48,7 +48,7 @@ partial class CharacterAvatar
         mount.Add<PlayerCloneAction>();
     }
 
-    /// <param name="suffix">The ending of the clips' file names for passengers, who sit in another way than the owner.</param>
+    /// <param name="suffix">The ending of the clips' file names for the passengers of a carriage, who sit in another way than its owner.</param>
     public void LoadRiderClips(string mount, string suffix = "")
     {
         foreach (var (clip, name) in (ReadOnlySpan<(string, string)>)

@@ -58,7 +58,7 @@ partial class CharacterAvatar
         (owner.L_Weapon, owner.R_Weapon) = (null, null);
     }
 
-    /// <summary>Prepares the figure for its return to the pool. The next character to use it finds it on foot and with empty hands.</summary>
+    /// <summary>Called when a monster's model is used again. The next monster finds the figure on foot and with empty hands.</summary>
     public void Recycle()
     {
         unInstallMount();

@@ -24,7 +24,7 @@ sealed partial class CharacterAvatar
 
     public void init(Character c) => init(c, c.Node);
 
-    /// <param name="root">The node that contains the places for parts: the figure itself, or the mount of a rider.</param>
+    /// <param name="root">The node that contains the places for parts: the figure itself, unless a script names another one.</param>
     public void init(Character c, Node root) => (owner, _parent) = (c, root);
 
     /// <summary>Puts on a part in place of the old one.</summary>

@@ -36,7 +36,7 @@ partial class HUD
     /// <summary>Whether the character is shown as a cart or a beast, which has a board of its own.</summary>
     bool IsCarried => m_kOwner is { M_fairy.Exists: true } or { M_Distortion.Exists: true };
 
-    /// <summary>Called when the character has got into a cart or a beast, or out of it.</summary>
+    /// <summary>Called when the board is filled, and when the character has got into a cart or a beast, or out of it.</summary>
     public void ShowOrHideNames()
     {
         if (Board is not { } board || m_kOwner?.GetProperty() is not { } record) return;

@@ -97,8 +97,8 @@ sealed partial class HUD : Component
         _ => NameRank.Person,
     };
 
-    /// <summary>Takes a board from the pool. One setting hides the names of players and their companions, another one those of monsters. The player's
-    /// own name is always shown.</summary>
+    /// <summary>Takes a board from the pool. One setting hides the names of players and their companions, another one those of monsters and of
+    /// players in the shape of a beast. The player's own name and those of child companions are always shown.</summary>
     HeadBoard? Take(Character owner, HUD_CHARACTER_TYPE type, string id)
     {
         if (owner.character_type is CharacterType.CT_PLAYER or CharacterType.CT_XianTong) return BoardPool.Take(this, id);

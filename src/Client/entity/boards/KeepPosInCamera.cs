@@ -41,7 +41,7 @@ class KeepPosInCamera : Component
     }
 }
 
-/// <summary>Puts a node at its place on the screen, but only when a script asks for it.</summary>
+/// <summary>Puts an NPC at its place on the screen when that place is set, and not again in each frame.</summary>
 sealed class KeepNpcLayerPosInCamera : KeepPosInCamera
 {
     public override void Start() { }

@@ -113,7 +113,7 @@ partial class Character
         ExcuteAnimationEvent();
     }
 
-    /// <summary>Updates the figure of a character that the server leads. Called in each frame.</summary>
+    /// <summary>Updates the figure of a monster, or of another player's companion. Called in each frame.</summary>
     public void UpdateAnimationNet()
     {
         if (m_kAppear is null)

@@ -10,7 +10,7 @@ partial class Character
     readonly List<BaseBuff> m_MyBuff = [];
     bool _NotUseSkillByBuff, _NotBeAttack;
 
-    /// <summary>The effects of buffs that are already attached to the figure.</summary>
+    /// <summary>For scripts: the effects of buffs that are already attached to the figure. The game itself only clears this list.</summary>
     public readonly List<string> m_dirBuff_Effect = [];
     /// <summary>The states that the buffs have caused. If several buffs have caused the same state, it is in the list several times.</summary>
     public readonly List<int> m_nBuffStateList = [];
@@ -231,7 +231,7 @@ partial class Character
         }
     }
 
-    /// <summary>Shows the character as the cart of an escort. For two kinds of escort no time is shown.</summary>
+    /// <summary>Shows the character as the cart of an escort. For an escort of the player's guild no time is shown.</summary>
     void BeginConvoy(int quality, int buff)
     {
         if (!IsPlayer || CharacterAI.IsInState(this, CS_DIE)) return;

@@ -58,7 +58,7 @@ partial class Character
 
     // The next functions return true if somebody can be helped, false if he cannot, and null if nobody needs help.
 
-    /// <summary>Looks for somebody without the skill's buff: first the player, then his clone, then his team.</summary>
+    /// <summary>Looks for somebody without the skill's buff: first the player if he casts the skill himself, then his clone, then his team.</summary>
     bool? FindWithout(SkillVo wanted)
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return null;

@@ -32,7 +32,7 @@ partial class Character
         TurnFigure();
     }
 
-    /// <summary>Turns the figure a bit further towards its direction.</summary>
+    /// <summary>Turns the figure a bit further towards its direction. A monster's figure turns at once.</summary>
     public void TurnFigure()
     {
         if (figureDir == default) return;

@@ -18,7 +18,7 @@ partial class Character
     public Vector3 velocity;
     public Vector3 getVelocity() => velocity;
     public void setVelocity(Vector3 value) => velocity = value;
-    /// <summary>The character's cells on the map: the last one that the server knows of, and the one before.</summary>
+    /// <summary>The character's cells on the map: the last one that the server knows of, and the one on which the server has put it last.</summary>
     public int m_curGridIndexX, m_curGridIndexZ, m_preGridIndexX, m_preGridIndexZ;
     /// <summary>Whether the pet has fallen behind and has to follow now.</summary>
     public bool _petStartMoveFlag;

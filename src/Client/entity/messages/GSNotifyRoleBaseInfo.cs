@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>All that the server knows of the player's role. With it the player enters the game.</summary>
+/// <summary>Describes the player's role, his looks and his values. With this message the player enters the game.</summary>
 [ServerMessage(eG2CType.G2C_RoleInfo)]
 sealed class GSNotifyRoleBaseInfo : ServerMessage
 {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Another player has put something on.</summary>
+/// <summary>Another player has put something on, or taken it off.</summary>
 [ServerMessage(eG2CType.GSNotifyUpdateRoleProp)]
 sealed class GSNotifyUpdateRoleProp : ServerMessage
 {

@@ -143,7 +143,8 @@ sealed class GSNotifyRoleFaction : ServerMessage
     protected override void Apply() => CharacterPlayer.character_property.faction = faction;
 }
 
-/// <summary>The player has gained experience. A tired player gains less, and on some days everybody gains more.</summary>
+/// <summary>The player has gained experience. He gains less from monsters far below his level and after too many kills in a day, and more while he is
+/// behind the server's level.</summary>
 [ServerMessage(eG2CType.GSNotifyExtraExpChange)]
 sealed class NotifyExtraExpChange : ServerMessage
 {

@@ -13,7 +13,7 @@ sealed class CharacterMonsterNetElse : CharacterMonsterNet
     float m_ShapeTime;
 
     public int m_currentTargetID;
-    /// <summary>Where the target of the last skill stood.</summary>
+    /// <summary>Where the effect of the last skill appears: at the target of an announced skill, otherwise at the monster itself.</summary>
     public Vector3 pos;
 
     public ClipPlayer? Mation => SG_animation;

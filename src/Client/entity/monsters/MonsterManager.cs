@@ -48,7 +48,8 @@ sealed partial class MonsterManager
         else greatestHealth[id] = health;
     }
 
-    /// <summary>Called when the player changes the server, as the next one numbers its monsters anew.</summary>
+    /// <summary>Called whenever the player leaves the world, also by a lost connection, as the monsters may have other numbers when he comes
+    /// back.</summary>
     public void ForgetHealth() => greatestHealth.Clear();
 
     /// <summary>Whether the server still wants this monster to be there.</summary>
@@ -129,7 +130,7 @@ sealed partial class MonsterManager
         else if (Global.InMapType(MapCate.WorldBoss)) BattleWorldBoss.GetInstance().SpawnWorldBossInfo();
     }
 
-    /// <summary>Lets the player and his companions forget a target that has gone, as its model may soon belong to another monster.</summary>
+    /// <summary>Lets the player and his companions forget a target that has gone, as its model may soon belong to another character.</summary>
     public void SetEnemyNull(Character? p)
     {
         if (p.Exists) CharacterPlayer.sPlayerMe?.ForgetEnemy(p);

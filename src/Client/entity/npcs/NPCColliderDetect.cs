@@ -7,7 +7,7 @@ sealed class NPCTimerEvent(uint id, uint ticks = 0) : EventArgs
     public readonly uint id = id, ticks = ticks;
 }
 
-/// <summary>The leader of a team uses a passage. The message asks to take his followers through it as well.</summary>
+/// <summary>Reports that the player uses a passage. If he leads a team, the server takes his followers through it as well.</summary>
 sealed class GCTeamNPCTransmit(uint TransmitID) : ClientRequest(eC2GType.C2G_GCAskNPCTransmit)
 {
     protected override void Write(FrameWriter w) => w.U32(TransmitID);

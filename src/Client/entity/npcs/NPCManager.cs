@@ -14,7 +14,7 @@ sealed partial class NPCManager
     public NPC? openNPC, mainTaskNPC, pathFollowNPC;
     /// <summary>Whether the player walks to an NPC to talk to him, without a <see cref="TaskManager.FolllowPath"/>.</summary>
     public bool IsNpcFollow;
-    /// <summary>The names of the six best players in the ranking, whose statues stand in the city.</summary>
+    /// <summary>The names of the best players of each career and sex, whose statues stand in the city.</summary>
     public List<string> rankNPCList = [];
     public const int RANK_NPC_COUNT = 6;
     /// <summary>The parent node of all NPCs' figures.</summary>

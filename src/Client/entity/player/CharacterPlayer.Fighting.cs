@@ -68,7 +68,8 @@ partial class CharacterPlayer
         return reason;
     }
 
-    /// <summary>Uses a skill, or the basic attack for 0. If the enemy has to be locked, the player walks up to him first.</summary>
+    /// <summary>Uses a skill, or the basic attack for 0. If the skill aims at an enemy but also works without one, the player walks up to him
+    /// first.</summary>
     /// <param name="ai">Null if the player himself has requested the skill.</param>
     public SkillCanNotCastReason UseAction(CharacterAI? ai, int id)
     {
@@ -139,7 +140,7 @@ partial class CharacterPlayer
     public bool IsForbiddenReleaseSkill() => HasBuff(BUFF_TYPE.BT_DIZZY)
         || player_ai.GetCharacterState() is CS_DIZZY or CS_BIANSHEN;
 
-    /// <summary>Lets the player, his pet and his clone forget their enemies and look for new ones.</summary>
+    /// <summary>Lets the player, his pet and his clone forget their enemies.</summary>
     public void ForgetEnemy()
     {
         foreach (var fighter in (ReadOnlySpan<Character?>)[this, m_kPet, m_kFenShen])

@@ -138,7 +138,8 @@ partial class CharacterPlayer
         });
     }
 
-    /// <summary>Called when the player walks to somebody or something. Automatic fighting ends, as it would lead him back.</summary>
+    /// <summary>Called when the player turns to something else, such as a talk or another map. Automatic fighting ends, as it would lead him
+    /// back.</summary>
     public void LeaveFight()
     {
         // Held keys are ignored if the player has clicked, such as on one of his tasks. If the game itself sends him there, the keys take precedence.
@@ -147,7 +148,7 @@ partial class CharacterPlayer
         GiveUpFight();
     }
 
-    /// <summary>Lets the player and his companions forget their enemies.</summary>
+    /// <summary>Drops the player's waiting attack, and lets his pet and his clone forget their enemies.</summary>
     public void GiveUpFight()
     {
         DropWaitingAction();

@@ -8,7 +8,8 @@ partial class CharacterProperty
     BATTLE_MODE _fightMode;
     uint lastModeChangeTime;
 
-    /// <summary>Called after every change of the mode of fighting, and when other characters can or cannot be attacked any more.</summary>
+    /// <summary>Called after every change of the mode of fighting; and when another enemy is locked, or other characters can or cannot be attacked
+    /// any more.</summary>
     public Action? OnFightModeChangedAction, OnLockedTargetChangedAction;
     /// <summary>The side on which the player fights.</summary>
     public uint faction { get; set; }

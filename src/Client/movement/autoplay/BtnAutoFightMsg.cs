@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The button that switches automatic fighting. All other switches for it call this class, too.</summary>
+/// <summary>The button that switches automatic fighting. Most other switches for it call this class, too, but not those of duels and
+/// scripts.</summary>
 sealed class BtnAutoFightMsg : Component
 {
     public enum AutoFightState { Hand, Auto }
@@ -46,8 +47,8 @@ sealed class BtnAutoFightMsg : Component
 
     public void ChangeAutoFightView() => _handOperation?.Sprite = Global.AutoFight ? "BTN_guaji_dianji" : "BTN_guaji_zc";
 
-    /// <summary>If the locked enemy may not be attacked any more, the player, his pet and his clone let go of it, and automatic fighting turns to the
-    /// next one.</summary>
+    /// <summary>If the locked enemy may not be attacked any more, the player stops striking it, his pet and his clone let go of it, and automatic
+    /// fighting turns to the next one.</summary>
     public static void CheckAutoFightStatus()
     {
         if (Me is not { FightPropert.m_kLockedEnemy: { } enemy } me || BattleManager.Instance.CanBeAttackByMe(enemy, false)) return;
@@ -143,7 +144,7 @@ sealed class AutoFightHint : Component
     }
 }
 
-/// <summary>The team's leader has begun to fight by himself, or has stopped.</summary>
+/// <summary>Switches the player's automatic fighting on or off, as at the beginning of some instances.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyTeamAutoFight)]
 sealed class GSNotifyTeamAutoFight : ServerMessage
 {

@@ -103,7 +103,8 @@ partial class OnHookSettingManager
 
     double Stay => Time.Now - (staysSince ??= Time.Now);
 
-    /// <summary>Called when something has fallen: the player picks it up next if he wants it.</summary>
+    /// <summary>Called when something has fallen, or when the player has nothing to fight: if there is a drop that he wants, he picks it up
+    /// next.</summary>
     public void PickEvent() => PickAIPath |= IsAutoPick();
 
     public void PickPathFinding()

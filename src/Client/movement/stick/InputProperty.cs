@@ -13,7 +13,7 @@ sealed class InputProperty : Component
 
     /// <summary>The stick is held.</summary>
     public bool m_bInJoyStickStatus;
-    /// <summary>Set when the player seizes the stick in the middle of a blow or a skill.</summary>
+    /// <summary>Set when the player seizes the stick in the middle of a blow or a skill, and when the hunt for the goblins is over.</summary>
     public bool m_bNeedLeaveFight;
     /// <summary>The direction on the map in which the stick points; zero if it is at rest.</summary>
     public Vector3 m_kXuanFengZhanDir;

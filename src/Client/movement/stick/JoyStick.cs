@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The events of the stick on the screen with which the player walks. Moved comes in every frame in which the stick points somewhere: x is
-/// to the right, y up, and the length is 1.</summary>
+/// <summary>The events of the stick on the screen with which the player walks. The keys raise them, too. Moved comes in every frame in which the
+/// stick points somewhere: x is to the right, y up, and the length is 1.</summary>
 static class JoyStick
 {
     public static event Action? Started, Ended;

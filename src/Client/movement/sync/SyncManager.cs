@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Keeps the player's place the same on the client and on the server.</summary>
 sealed partial class SyncManager
 {
-    /// <summary>Seconds between two reports of the player's place while he whirls on foot.</summary>
+    /// <summary>Seconds between two reports of the player's place while he whirls on foot, unless they are sent at once.</summary>
     const float sendDelayTime = 0.16f;
 
     float moveTime;
@@ -60,7 +60,7 @@ sealed partial class SyncManager
         ForgetMoves();
     }
 
-    /// <summary>Called while a skill moves the player freely: reports at intervals the steps that have led him to his place.</summary>
+    /// <summary>Called while a skill moves the player freely: reports the steps that have led him to his place.</summary>
     public void SendPlayerTranInfo(eSkillType skillType, bool isSendImediatly)
     {
         if (Me is not { } me || me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT)) return;

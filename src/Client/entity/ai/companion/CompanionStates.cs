@@ -41,7 +41,7 @@ class PetPursueState : ChasingState
     }
 }
 
-/// <summary>A companion uses a skill, whose cooldown begins only when the skill has ended.</summary>
+/// <summary>A companion uses a skill. Its cooldown begins with the cast, and begins again at the end of the cast if it is over by then.</summary>
 class PetSkillState : SkillState
 {
     public override void Execute(CharacterAI ai)

@@ -21,8 +21,8 @@ partial class CharacterAI
         _ => false,
     };
 
-    /// <summary>The enemy for skills and automatic fighting: the one who is already being fought, or in the free mode of fighting somebody who has
-    /// hurt the player, or else the nearest one.</summary>
+    /// <summary>The enemy for skills and automatic fighting: the one who is already being fought, or in the free mode of fighting whoever the player
+    /// has struck last or was hurt by, or else the nearest one.</summary>
     public virtual Character? GetNearestEnemy()
     {
         var battle = BattleManager.Instance;

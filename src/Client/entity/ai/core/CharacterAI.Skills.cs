@@ -3,14 +3,15 @@ namespace Qinglan;
 // The skills that a character may use by itself.
 partial class CharacterAI
 {
-    /// <param name="nAIID">The row of the AI table from which the skill comes, or the skill's number without its level.</param>
+    /// <param name="nAIID">The row of the AI table from which the skill comes, or the skill's number without its level. The skills of the opponent in
+    /// a duel are numbered from 1 instead.</param>
     public sealed record AISkillData(int nAIID, int nSkillID);
 
     /// <summary>The skills that the AI may use. The last one in the list is tried first.</summary>
     public readonly List<AISkillData> m_kAISkillBehavious = [];
     /// <summary>The cooldowns of a clone's skills.</summary>
     public readonly List<FenShenSkillCDInfo> m_kFightSkillBehavious = [];
-    /// <summary>Lets the AI of another player fight this client's player. Only scripts set it.</summary>
+    /// <summary>Lets the AI of another player fight this client's player, as the opponent in a duel does.</summary>
     public bool m_bAIAvailable;
 
     /// <summary>Sorts the skills, so that cures are tried first, then skills that strengthen, then all others.</summary>
@@ -21,7 +22,7 @@ partial class CharacterAI
         m_kAISkillBehavious.AddRange(sorted);
     }
 
-    /// <summary>The place of a skill in the list, from the front. Skills that the player's careers don't know are tried last.</summary>
+    /// <summary>The place of a skill in the list, from the front. Skills without a row in the table of skills are tried last.</summary>
     static (int Kind, int Order) Rank(AISkillData entry) =>
         !SkillTalentManager.Instance.SkillHash.TryGetValue(entry.nSkillID, out var skill) ? (0, 0) : skill.Type switch
         {

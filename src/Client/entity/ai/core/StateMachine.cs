@@ -65,7 +65,7 @@ abstract class State
     public void SetStateMachine(StateMachine machine) => m_kMachine = machine;
 
     public virtual void Enter(CharacterAI ai) { }
-    /// <summary>Called in each frame.</summary>
+    /// <summary>Called whenever the character's AI is updated. For monsters this happens only while they appear in the world.</summary>
     public virtual void Execute(CharacterAI ai) { }
     public virtual void Exit(CharacterAI ai) { }
     public virtual void SetParam(List<object?> param) { }

@@ -26,7 +26,7 @@ sealed class MonsterBornState : BornState
     }
 }
 
-/// <summary>The monster stands still and looks for somebody to fight.</summary>
+/// <summary>The monster stands still. It looks for somebody to fight only if a script updates its AI.</summary>
 sealed class MonsterIdleState : IdleState
 {
     public static Character? PreyOf(CharacterAI ai) => PlayerManager.Instance.getNearestPlayer(ai.getOwner().getPosition(), out _, true);
@@ -37,7 +37,7 @@ sealed class MonsterIdleState : IdleState
     }
 }
 
-/// <summary>The monster walks straight to its target, and uses skills on the way.</summary>
+/// <summary>For scripts, which must update the AI meanwhile: the monster walks straight to its target, and uses skills on the way.</summary>
 sealed class MonsterPursueState : PursueState
 {
     public override void Execute(CharacterAI ai)

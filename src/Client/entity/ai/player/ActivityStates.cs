@@ -103,7 +103,7 @@ sealed class TransferState : State
 
 static class Work
 {
-    /// <summary>Reads the parameters of an activity: the duration in seconds, and the number of the task or action that it serves.</summary>
+    /// <summary>Reads the parameters of an activity: the duration in seconds, and the number of the task, action or map that it serves.</summary>
     public static (float Seconds, int Action) Read(List<object?> param) =>
         param is [float seconds, var action, ..] ? (seconds, action as int? ?? (int)(action as uint? ?? 0)) : default;
 }

@@ -25,7 +25,7 @@ sealed class PlayerOtherAI : CharacterAI
 
 sealed class PlayerOtherDieState : DieState;
 
-/// <summary>Another player stands still, unless a script lets him fight this client's player.</summary>
+/// <summary>Another player stands still, unless he fights this client's player in a duel.</summary>
 sealed class PlayerOtherIdleState : IdleState
 {
     public override void Execute(CharacterAI ai)
