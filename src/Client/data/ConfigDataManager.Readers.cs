@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The readers of all tables, each with the method by which features get it. <c>init</c> creates them.
+// The readers of most tables, some of them with a method that returns them. <c>init</c> creates them.
 partial class ConfigDataManager
 {
     public DataReadItem item_config = null!;

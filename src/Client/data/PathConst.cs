@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Paths of tables, texts and other assets that are asked for by name. Features add their own paths in other parts of this class.</summary>
+/// <summary>Paths of the tables and texts of the configuration.</summary>
 static class PathConst
 {
     public const string PATH_PREFIX = "Assets/Resources/Conf/";

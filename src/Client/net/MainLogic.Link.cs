@@ -45,8 +45,8 @@ partial class MainLogic
         }
     }
 
-    /// <summary>True from the player's choice of a role until the server lets him into the world. After a time limit the attempt is given
-    /// up.</summary>
+    /// <summary>True from the player's choice of a role, or from his return after a lost connection, until the server has named the map. After a time
+    /// limit the attempt is given up.</summary>
     public bool AwaitsWorld
     {
         get;
@@ -72,8 +72,9 @@ partial class MainLogic
     public bool isReconnecting { get; private set; }
     /// <summary>The routine that asks the player whether to go on waiting if reconnecting takes long.</summary>
     Routine? reconnecting;
-    /// <summary>The routine that connects again after the player has confirmed the question.</summary>
+    /// <summary>The routine that starts when the player has answered the question by leaving. It ends at once, as he returns to the login
+    /// scene.</summary>
     Routine? reconnectTime;
-    /// <summary>Set by scripts: while true, the player is not asked about a lost connection, and the game reconnects by itself.</summary>
+    /// <summary>Set by scripts: while true, the player is not asked as soon as the connection is lost, but only if reconnecting takes long.</summary>
     public bool reconnectServer;
 }

@@ -130,7 +130,7 @@ partial class MainLogic
         isInGame = false;
     }
 
-    /// <summary>Called when the connection works again: stops the attempts to reconnect.</summary>
+    /// <summary>Called for every new connection, also the first one: stops the attempts to reconnect.</summary>
     public void cancleReConect()
     {
         reconnectTime?.Stop();

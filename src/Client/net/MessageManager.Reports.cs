@@ -10,7 +10,7 @@ partial class MessageManager
         new GCAskPetMove(pet, new() { nIndexX = x, nIndexZ = z }).Send();
     }
 
-    /// <summary>Reports a completed level, together with the experience and silver that the player has gained since the last report.</summary>
+    /// <summary>Reports a completed level, together with the experience and gold that the player has gained since the last report.</summary>
     public void sendMessageCompleteBattleLevel(bool takeAll)
     {
         new GCReportPassGate((uint)my_property.getServerMapID(), (uint)my_property.getServerSceneID(),
@@ -25,7 +25,7 @@ partial class MessageManager
     public void sendObjectHurtNew(byte index, Character? attacker, uint skill, uint target, int damage, int hp, int damageType) =>
         sendObjectHurtNew(index, KindOf(attacker), IdOf(attacker), target, skill, damage, hp, damageType);
 
-    /// <summary>Asks for a multiple of the silver that the player has gained in the goblin battle.</summary>
+    /// <summary>Asks for a multiple of the gold that the player has gained in the goblin battle.</summary>
     public void SendAskGoblinMultiBenifit(int times) =>
         new GCAskGoldenGoblinMultiBenefit((uint)BattleGoblin.GetInstance().CalGainedMoney(), (uint)times).Send();
 

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Methods that send the requests which many places need.
 partial class MessageManager
 {
-    /// <summary>The experience and silver that the player has gained since the last report. Scripts add to them.</summary>
+    /// <summary>The experience and gold that the player has gained since the last report. Scripts add to them.</summary>
     public int exp_acc, gold_acc;
 
     public void sendMessageAskMove(int objectId, Global.SMoveGirdWrapper move) =>
@@ -50,7 +50,7 @@ partial class MessageManager
     public void sendObjectCollect(uint id, int type, Vector3 facing, Vector3 at, float time, uint task) =>
         new GSObjectCollect(id, type, facing, at, time, task).Send();
 
-    /// <summary>The server knows which tower is next for the player, so this request and the following ones send 0 as its number.</summary>
+    /// <summary>The server knows which floor of the tower is next for the player, so this request and that for the award name none.</summary>
     public void sendAskEnterTower(uint count) => new GCAskEnterTowerInstance(0).Send();
     public void sendReportTowerScore(uint tower) => new GCReportTowerInstanceScore(tower).Send();
     public void sendAskTowerInstanceRank() => new GCAskTowerInstanceRank(0).Send();

@@ -69,8 +69,8 @@ sealed partial class MessageManager
         }
     }
 
-    /// <summary>Takes only the server's pings. They are answered during loading screens too, as the server drops a client that does not answer
-    /// them.</summary>
+    /// <summary>Takes only the server's pings. They are handled during loading screens too, as the client would otherwise count the server as silent
+    /// and connect anew.</summary>
     public void getPings(List<byte[]> batch)
     {
         lock (message_list)

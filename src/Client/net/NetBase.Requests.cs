@@ -5,7 +5,7 @@ partial class NetBase
 {
     const uint SecondsBetweenAsking = 60;
 
-    /// <summary>The server time at which the player last asked to lead the team.</summary>
+    /// <summary>The server time at which the player or another member last asked to lead the team.</summary>
     public uint lastAsk909Time;
 
     public void Require826(uint type, int param1, int param2) => new C2S_826(type, param1, param2).Send();

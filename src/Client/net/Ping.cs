@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells the server's time. The server expects an answer at once.</summary>
+/// <summary>Tells the server's time. The client answers at once.</summary>
 [ServerMessage(eG2CType.GSNotifyPing, Kept = true)]
 sealed class GSNotifyPing : ServerMessage
 {

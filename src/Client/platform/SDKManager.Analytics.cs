@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Actions that are reported to the game's makers. Most features have an action of their own.</summary>
+/// <summary>What is reported to the game's makers: a finished task, a new look, a new item, or a change of the purse.</summary>
 enum USER_LOG_ACTION
 {
     USER_LOG_ACTION_MAIN_TASK = 1,

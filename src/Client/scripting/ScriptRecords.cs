@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A line that scripts add to the menu of an NPC or of a piece of furniture.</summary>
+/// <summary>A line of the menu that a script of the server sends for an NPC or for a piece of furniture.</summary>
 sealed class LuaNpcData
 {
     public string str = "";
@@ -8,7 +8,7 @@ sealed class LuaNpcData
     public uint actionId;
 }
 
-/// <summary>What the player can get back for an activity that he has missed: some items for the normal price, others for a higher one.</summary>
+/// <summary>What the player can get back for an activity that he has missed: some items for gold, others for tickets.</summary>
 sealed class FindExpDataFromLua
 {
     public uint bianHao;

@@ -19,7 +19,7 @@ sealed partial class AssetBundleManager : Component
         return new(Retain(name)?.LoadAssetAsync<Text>(manifestAssetBundleName));
     }
 
-    /// <summary>Makes the archives ready again after an update, which may have replaced missing or damaged ones.</summary>
+    /// <summary>Makes the archives ready again once the client has looked for updates, which may have replaced missing or damaged ones.</summary>
     public static void rInitialize()
     {
         UnLoadAssetBundle(AssetBundleLoadManager.BundleOf(Utility.GetPlatformName()));

@@ -45,7 +45,7 @@ partial class LoadingProgress
         MainLogic.sMainLogic!.BackToLogin("disk_full");
     }
 
-    /// <summary>Closes the loading screen if a scene without it has been loaded, by a story or on the way back to the login.</summary>
+    /// <summary>Closes the loading screen if a scene without it has been loaded, by a script or on the way back to the login.</summary>
     void LeaveElsewhere(string scene)
     {
         if (scene is Constant.LOADING_SCENE or Constant.GAME) return;

@@ -38,7 +38,7 @@ partial class LoadingProgress
 
     IEnumerator loadNewScene()
     {
-        // If a story has named a scene of its own, it loads that scene itself, and this loading screen closes.
+        // If another scene has been requested meanwhile, such as for a further map, that scene closes this loading screen.
         while (SceneManager.Instance.lvlName.Length > 0) yield return null;
         MainLogic.sMainLogic!.getMessageCount++;
         _async = SceneManager.Instance.LoadLevelAsync(Constant.GAME);

@@ -28,7 +28,8 @@ partial class BundleMemManager
         InstantiateObjs.Clear();
     }
 
-    /// <summary>Destroys the copies that belong to the old map, except what the player wears, his mount and his companions.</summary>
+    /// <summary>Destroys the copies that belong to the old map, except what the player wears, and the mounts, carts and beasts that carry
+    /// players.</summary>
     public void destroyMapCopies()
     {
         InstantiateObjs.RemoveAll(static copy => IsSelfCompent(copy) || companions.Contains(copy.Name));

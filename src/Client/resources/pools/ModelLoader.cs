@@ -21,7 +21,8 @@ abstract class ModelLoader
     public void Remove() => BundleMemManager.Instance.stopLoadTemplate(ModelPath, loadComplete);
 }
 
-/// <summary>The models that are being loaded, by the numbers of their figures. A new login cancels them all.</summary>
+/// <summary>The models that are being loaded, by the numbers of their figures. All are cancelled when the player leaves the world, also by a lost
+/// connection.</summary>
 sealed class ModelLoaderManager : Singleton<ModelLoaderManager>
 {
     readonly Dictionary<uint, ModelLoader> MMLS = [];

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Gets the model of a monster that has appeared: at once if the pool has a free one, else as soon as it is loaded. If the monster has
-/// disappeared meanwhile, the model is not shown.</summary>
+/// <summary>Gets the model of a monster that has appeared: at once if the pool knows this kind of model, else as soon as it is loaded. If the monster
+/// has disappeared meanwhile, the model is not shown.</summary>
 sealed class MonsterModelLoader : ModelLoader
 {
     const string Monsters = "Monsters", Bodies = "Models/Prefab/Role/zhujue/body/";

@@ -6,7 +6,7 @@ sealed class PoolDynamicCreatorManager : Component
     const string Common = "Common", BloodNumber = "UI/Prefab/Effect/FloatMsg/float_blood_num";
     static readonly string[] effects = ["Effect/Prefab/Common/effect_xiulian_01", "Effect/Prefab/Common/effect_xiulian_02"];
 
-    /// <summary>Creates the node that holds the pools, when the player first enters the world.</summary>
+    /// <summary>Called at each loading screen: creates the node that holds the pools, unless it is still there.</summary>
     public static void MakeHost()
     {
         var main = MainLogic.sMainLogic!;

@@ -32,7 +32,7 @@ partial class SourceManager
 
     public void Clear() => TextureReferences.Clear();
 
-    /// <summary>Unloads textures that nothing has shown for long.</summary>
+    /// <summary>Unloads textures that nothing shows any more, except those that an object began to show in the last minutes.</summary>
     /// <param name="delayRelease">True to unload only some of them at this call.</param>
     public void UnloadTexture(bool delayRelease)
     {

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A texture, and the objects that show it. The texture is unloaded when nothing has shown it for minutes.</summary>
+/// <summary>A texture, and the objects that show it. The texture is unloaded when nothing shows it any more, but not in the first minutes after an
+/// object has begun to show it.</summary>
 sealed class TextureHelp
 {
     const double IdleSeconds = 300;

@@ -29,7 +29,7 @@ sealed class DataReadRICHANGHUOYUE() : TableReader<RiChangHuoYueVo>(columns)
 sealed class RiChangHuoYueVo
 {
     public int id, AwardItemID;
-    /// <summary>The points that the reward takes.</summary>
+    /// <summary>The points that a player must have for the reward. They are not spent.</summary>
     public int huoyue;
     public ItemTemplate itemaward = new();
 }

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The rewards for the money that a player has paid in all.</summary>
+/// <summary>The rewards for the money that a player has paid in a month.</summary>
 sealed class DataReadTotalRecharge() : TableReader<TotalRechargeVo>(columns, SignInManager.Instance.TotalRechargeHash)
 {
     static readonly Columns<TotalRechargeVo> columns = new()
@@ -14,7 +14,7 @@ sealed class DataReadTotalRecharge() : TableReader<TotalRechargeVo>(columns, Sig
     };
 }
 
-/// <summary>The rewards for what a player has spent in all.</summary>
+/// <summary>The rewards for the diamonds that a player has spent in a month.</summary>
 sealed class DataReadTotalCost() : TableReader<TotalCostVo>(columns, SignInManager.Instance.TotalCostHash)
 {
     static readonly Columns<TotalCostVo> columns = new()
@@ -118,7 +118,7 @@ class GiftVo
     public EGiftState state;
     public EAwardType type;
     public int day;
-    /// <summary>The value that the player must reach for this award, such as a level or an amount paid.</summary>
+    /// <summary>The value that the player must reach for this award, such as a level or a number of minutes online.</summary>
     public int value;
     public string name = "", tips = "";
     public List<ItemInfo> award_asset = [], award_item = [], resign_cost = [];

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The rewards for the ranks in the tower.</summary>
+/// <summary>The daily rewards of the tower, by the floor that the player has reached.</summary>
 sealed class DataReadRankReward() : TableReader<RankXmlVo>(columns, DemonManager.Instance.RankRewardHash)
 {
     static readonly Columns<RankXmlVo> columns = new()

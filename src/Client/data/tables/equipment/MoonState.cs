@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The attribute that players get for a number of moons.</summary>
+/// <summary>The attribute that players get if each piece of their equipment has a number of full moons.</summary>
 sealed class DataReadMoonState() : TableReader<MoonStateVo>(columns, AsceningStarManager.Instance.MoonStateHashTable)
 {
     static readonly Columns<MoonStateVo> columns = new()

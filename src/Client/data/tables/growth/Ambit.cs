@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The stages of the realm. The ID is the stage.</summary>
+/// <summary>The stages of the realm. The ID is career * 1000 + stage.</summary>
 sealed class DataReadAmbit() : TableReader<AmbitDataItem>(columns)
 {
     static readonly Columns<AmbitDataItem> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The levels of the inner arts. Their IDs follow each other.</summary>
+/// <summary>The levels of the inner arts. The ID is art * 1000 + level.</summary>
 sealed class DataReadCitta() : TableReader<CittaDataItem>(columns)
 {
     static readonly Columns<CittaDataItem> columns = new()

@@ -85,7 +85,7 @@ sealed class Tianshushop
     public int id, buyTime, buyPriceType, buyPrice;
 }
 
-/// <summary>A character that a stage of the book shows.</summary>
+/// <summary>A character that the player has won by deciphering fragments of the book, and its count.</summary>
 sealed class TianshuJieDuDataItem(int itemId, int itemNum)
 {
     public int itemId = itemId, itemNum = itemNum;

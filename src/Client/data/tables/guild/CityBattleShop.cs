@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the rulers of cities can buy.</summary>
+/// <summary>What players can buy for the merit that they earn in the war for the cities.</summary>
 sealed class DataReadCityBattleShop() : TableReader<CityBattleShopData>(columns)
 {
     static readonly Columns<CityBattleShopData> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The rewards for the steps of the war for the cities.</summary>
+/// <summary>What the members of a guild get when it takes a city: a row for each city and each of three ranks in the guild.</summary>
 sealed class DataReadCityWarReward() : TableReader<StorageRewardItem>(columns)
 {
     static readonly Columns<StorageRewardItem> columns = new()
@@ -14,7 +14,7 @@ sealed class DataReadCityWarReward() : TableReader<StorageRewardItem>(columns)
 
     public StorageRewardItem getStorageReward(int key) => RowOrNew(key);
 
-    /// <summary>Reads three rewards: "item,count|item,count|item,count". If one is missing, none is read.</summary>
+    /// <summary>Reads up to three rewards: "item,count|item,count|item,count". If one is faulty, none is read.</summary>
     static void SetRewards(StorageRewardItem row, string text)
     {
         IdStruct[] rewards = [.. Texts(text, '|').Take(3).Select(Pair)];

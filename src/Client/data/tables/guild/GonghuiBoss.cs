@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The levels of the guild's demon.</summary>
+/// <summary>The levels of the beast that a guild raises and fights.</summary>
 sealed class DataReadGuildBoss() : TableReader<GuildBossVo>(columns, GuildManager.Instance.XmlGuildBoss)
 {
     static readonly Columns<GuildBossVo> columns = new()
@@ -12,7 +12,7 @@ sealed class DataReadGuildBoss() : TableReader<GuildBossVo>(columns, GuildManage
         { "Boss_StrengthResource", SetFood },
     };
 
-    /// <summary>Reads the items that strengthen the demon: "item,count,item,count". The counts are not used.</summary>
+    /// <summary>Reads the items that a victory over the beast brings: "item,count,item,count". The counts are not used.</summary>
     static void SetFood(GuildBossVo row, string text)
     {
         string[] pieces = Texts(text);
@@ -27,6 +27,6 @@ sealed class GuildBossVo
     public float Boss_Size;
     public string Boss_name = "", Boss_template = "", Boss_Animation = "", Boss_xingming = "";
     public Vector3 Boss_Position_left, Boss_Position_right, Boss_Rotation;
-    /// <summary>The items that strengthen the demon.</summary>
+    /// <summary>The items that a victory over the beast brings.</summary>
     public int[] Boss_StrengthResource = new int[2];
 }

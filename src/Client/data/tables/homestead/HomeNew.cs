@@ -25,7 +25,7 @@ sealed class XML_HomeNew() : TableReader<HomeNewXMLData>(columns)
 
     protected override void Added(HomeNewXMLData row) => AllHomeXMLDatas.Add(row);
 
-    /// <summary>Reads the prices of upgrades by several levels: "levels,currency,amount|levels,currency,amount".</summary>
+    /// <summary>Reads the price of each higher level: "level,currency,amount|level,currency,amount".</summary>
     static void AddUpgrades(HomeNewXMLData row, string text)
     {
         foreach (string price in Texts(text, '|'))

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the buildings of the homestead make. The ID is kind of building * 10000 + its level * 100 + number.</summary>
+/// <summary>What the buildings of the homestead make. The ID is kind of building * 10000 + level of the recipe * 100 + number.</summary>
 sealed class DataReadHomePrescription() :
     TableReader<HomePrescriptionVo>(columns, HomeSteadManager.Instance.XmlHomePrescription)
 {

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What a boss drops: up to ten items with their chances.</summary>
+/// <summary>What a monster drops: up to ten items with their chances.</summary>
 sealed class DataReadDropOut() : TableReader<DropOutVo>(columns, DropOutManager.Instance.DropHash)
 {
     static readonly Columns<DropOutVo> columns = new()
@@ -14,7 +14,7 @@ sealed class DataReadDropOut() : TableReader<DropOutVo>(columns, DropOutManager.
         { "dropGoods#Rate", 1, 10, (row, n, text) => row.getVo(n).itemRate = Float(text) },
     };
 
-    /// <summary>What a boss drops. For an unknown ID, the list is empty.</summary>
+    /// <summary>What a monster drops. For an unknown ID, the list is empty.</summary>
     public DropOutVo getDropOutData(int key) => DropOutManager.Instance.FindVoByDropOutId(key) ?? new();
 }
 

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What players get back of the money that they have paid.</summary>
+/// <summary>The gifts for the diamonds that a player has bought in all.</summary>
 sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManager.Instance.BackAwardHash)
 {
     static readonly Columns<BackAwardVo> columns = new()
@@ -22,7 +22,7 @@ sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManag
 sealed class BackAwardVo
 {
     public int id, needmoney;
-    /// <summary>How much a player must have paid before this step is shown to him.</summary>
+    /// <summary>How many diamonds a player must have bought before this step is shown to him.</summary>
     public int showNeedMoney;
     public int itemtype1, itemvalue1, itemtype2, itemvalue2, itemtype3, itemvalue3;
 }

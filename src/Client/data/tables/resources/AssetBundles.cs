@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The list of archives that the asset server offers. The update fills it with the list that it has downloaded.</summary>
+/// <summary>The list of archives that the asset server offers. Only scripts use this reader: the update reads another list, list.json.</summary>
 sealed class DataReadBundle() : TableReader<BundleItem>(columns)
 {
     static readonly Columns<BundleItem> columns = new()

@@ -15,7 +15,7 @@ sealed class DataReadShop : ShopReader
     }
 }
 
-/// <summary>Reads the shop's table again, and the tables that the server sends while the game runs.</summary>
+/// <summary>Reads the shop's table once more, for scripts that search it by item.</summary>
 sealed class DataReadShopConfig : ShopReader
 {
     public override Type[] Needs => [typeof(DataReadShop)];
@@ -74,7 +74,7 @@ sealed class ShopVo
     public ShopBuyType xianType;
     /// <summary>The offer's place in lists.</summary>
     public int DisplayId;
-    /// <summary>How many times the player can buy the offer in a period, and how many times are left.</summary>
+    /// <summary>Both: how many times the player can buy the offer in a period; 0 for any number.</summary>
     public int xiannum, canBuyNum;
     public byte ItemBind;
 

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The points that masters and apprentices earn.</summary>
+/// <summary>The goals of masters, with the points and the awards for them.</summary>
 sealed class DataReadShiTuJiFenData() : TableReader<ShiTuJiFenData>(columns)
 {
     static readonly Columns<ShiTuJiFenData> columns = new()
