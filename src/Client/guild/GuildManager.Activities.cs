@@ -17,10 +17,10 @@ sealed partial class GuildManager
 
     /// <summary>The activity whose state the server has reported last: 1 for the demon, any other number for the elf.</summary>
     public int GuildDemon { get; set; }
-    /// <summary>The state of that activity: 0 not fought, 1 the award can be claimed, 2 the award is claimed.</summary>
+    /// <summary>The state of that activity: 0 before the player's victory of today, 1 the award can be claimed, 2 the award is claimed.</summary>
     public uint ShowGuildDemon { get; set; }
 
-    /// <summary>True if the guild has beaten the demon.</summary>
+    /// <summary>True if the player has beaten the demon today, or can still claim an earlier award for it.</summary>
     public bool bGuildDemonAward
     {
         get;
@@ -31,7 +31,7 @@ sealed partial class GuildManager
         }
     }
 
-    /// <summary>True if the guild has saved the elf.</summary>
+    /// <summary>True if the player has saved the elf today, or can still claim an earlier award for it.</summary>
     public bool XGuildDemonAward
     {
         get;

@@ -16,7 +16,7 @@ sealed class RechargeManage
     public bool _FristItem;
     /// <summary>The days that are left of the player's month card.</summary>
     public int _vipLastDays;
-    /// <summary>The IDs of the products that the player has bought before, from index 1 on.</summary>
+    /// <summary>The IDs of the bought products whose first purchase brings more than later ones, from index 1 on.</summary>
     public readonly int[] _fristRechargeID = new int[10];
 
     public static RechargeManage Instance => One<RechargeManage>.Instance;

@@ -16,7 +16,7 @@ sealed class RequestRechargeGift(byte u8Type, uint u32Param1 = 0) : ClientReques
     protected override void Write(FrameWriter w) => w.U8(u8Type).U32(u32Param1);
 }
 
-/// <summary>A message whose contents the welfare manager keeps.</summary>
+/// <summary>A message about recharges or awards. The welfare manager keeps what most of these messages bring.</summary>
 abstract class WelfareMessage : ServerMessage
 {
     protected static SignInManager Welfare => SignInManager.Instance;

@@ -201,7 +201,7 @@ static class Forgetting
             }
     }
 
-    /// <summary>Clears the list of roles, and notes that their stage is no longer loaded.</summary>
+    /// <summary>Clears the list of roles, and notes that the server has yet to send it for the next login.</summary>
     public static void ForgetRoles()
     {
         RoleListManager.Instance.Clear();

@@ -9,7 +9,7 @@ sealed partial class SettingManager
     bool _skill_effect_show, _floodlight_show, _timer_shadow_show, _high_frame_show;
     int _people_num;
 
-    /// <summary>The groups of name boards that these settings show or hide.</summary>
+    /// <summary>The groups of name boards. These settings show or hide all of them but the last.</summary>
     public Node? PlayerNames, MonsterNames, NPCNames, TransportNames;
 
     /// <summary>The quality of the graphics: 5 is the best, then 3 and 1.</summary>

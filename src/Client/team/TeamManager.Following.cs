@@ -233,8 +233,8 @@ partial class TeamManager
         if (FS == FightState.FS_NONE && BFollowState(false) && MainLogic.sMainLogic!.bGSLoginned) AutoPlay.Part();
     }
 
-    /// <summary>Ends the player's fight if his leader's fight is over, and makes him walk after his leader. False if the player does not follow, or
-    /// if his leader still fights.</summary>
+    /// <summary>Ends the player's fight if his leader's fight is over, and makes him walk after his leader. False if the player does not follow, if
+    /// his leader still fights, or if he must still win a fight before he can pick up what lies there.</summary>
     public bool EndsFightOfFollower()
     {
         if (FS == FightState.FS_IN || !BFollowState(false)) return false;

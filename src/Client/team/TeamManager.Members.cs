@@ -15,7 +15,7 @@ partial class TeamManager
     static DungeonManager Dungeons => DungeonManager.Instance;
     static TeamPlatformManager Platform => TeamPlatformManager.Instance;
 
-    /// <summary>Takes over the whole team from the server.</summary>
+    /// <summary>Takes over a whole team: the one that the server has sent, or a new one in which the player is alone.</summary>
     public void SetTeam(uint teamId, uint leader, List<PeopleInfo> people)
     {
         Me.teamID = BattleMultiPlay.GetInstance().m_un32TeamID = teamId;

@@ -69,7 +69,7 @@ sealed partial class TeamManager
         ? SourceManager.Instance.getTextByIconName($"UI/Texture/icon/zuduirenwu/IMG_zuduiduiwujuesechahua_{career}{(member.sex == 0 ? "nv" : "nan")}")
         : null;
 
-    /// <summary>Applies to the player's team, or invites the player if he has none.</summary>
+    /// <summary>Applies to the other player's team. With the team ID 0, it invites the other player instead.</summary>
     public void selectPlayerToTeam(uint playerID, uint teamId, string name)
     {
         if (playerID == MyId) ViewHelper.DisplayMessageLanguage("eTeam_CanNotInvite");
@@ -155,7 +155,7 @@ sealed partial class TeamManager
         else ViewHelper.DisplayMessage("队员不在线");
     }
 
-    /// <summary>Called at the logout: forgets the team.</summary>
+    /// <summary>Called when the player leaves the world, and when he returns after a lost connection: forgets the team.</summary>
     public void ClearData()
     {
         leaderID = 0;

@@ -146,7 +146,7 @@ sealed class TeamLeaderUpdate : ServerMessage
     }
 }
 
-/// <summary>A player in sight has joined or left a team.</summary>
+/// <summary>The player himself or another one in sight has joined or left a team, or his team has a new leader.</summary>
 [ServerMessage(eG2CType.G2C_TeamShow)]
 sealed class TeamShow : ServerMessage
 {

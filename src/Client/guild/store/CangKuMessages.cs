@@ -12,7 +12,7 @@ sealed class C2S_433(ItemStruct entry, int num) : ClientRequest(eC2GType.c2s_433
     protected override void Write(FrameWriter w) => w.U16(entry.instanceId).U16((ushort)num).U32(S2C_441.VersionShown);
 }
 
-/// <summary>Deletes one entry of the warehouse, or all entries up to a level and a quality.</summary>
+/// <summary>Deletes one entry of the warehouse, or all equipment up to a level and a quality.</summary>
 sealed class C2S_434(bool single, int level, int quality, int instanceId) : ClientRequest(eC2GType.c2s_434)
 {
     protected override void Write(FrameWriter w) => w.I32(single ? 1 : 0).I32(level).U8((byte)quality).I32(instanceId);

@@ -21,7 +21,7 @@ sealed class GuildWarManager
     public GuildWarMode curWarMode;
     public int firstState, secondState;
 
-    /// <summary>False if the player's guild has lost the war. Its members then can't revive on the battlefield.</summary>
+    /// <summary>Scripts can set this to false if the player's guild has lost the war. Its members then can't revive on the battlefield.</summary>
     public bool IsNotDefeat = true;
     public bool isAskRelive;
     public int minePoint = guildWarPoint, otherPoint = guildWarPoint;

@@ -15,7 +15,7 @@ static class AccLoginManager
 
     public static string GetIMEICode() => Global.GetDeviceIdentifier();
 
-    /// <summary>Makes this account the next one to log in. The player has typed or chosen it.</summary>
+    /// <summary>Makes this account the next one to log in: the player has typed or chosen it, or has got it as a guest.</summary>
     public static void Use(string name, string password, bool guest = false)
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
@@ -23,7 +23,8 @@ static class AccLoginManager
         (file.UserName, file.UserPassword, file.isTryPlayer) = (name, password, guest);
     }
 
-    /// <summary>Called when the account service has answered a login. If it has refused the account, the former one is used again.</summary>
+    /// <summary>Called when the account service has accepted or refused an account, or can't be reached. Unless it has accepted the account, the
+    /// former one is used again.</summary>
     public static void Settle(bool accepted)
     {
         var file = CacheManager.GetInstance().GetCacheInfo();

@@ -35,8 +35,8 @@ sealed class CreateRoleManager
         }.Send();
     }
 
-    /// <summary>Called when the server does not create the role: shows the player's choices again, which the role's story had hidden, and stops
-    /// waiting for the world.</summary>
+    /// <summary>Called when the server refuses the new role or its name: shows the player's choices again if the role's story has hidden them, and
+    /// stops waiting for the world.</summary>
     public static void ChooseAgain()
     {
         if (UIManager.Instance.getUIFromMemory(CreateRoleView.Window) is not { } window) return;

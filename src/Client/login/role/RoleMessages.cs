@@ -26,7 +26,7 @@ sealed class RoleListVo
     };
 }
 
-/// <summary>The roles of the account. The server sends them when it has let the player in.</summary>
+/// <summary>The roles of the account. The server sends them when it has let the player in, and when it has deleted a role.</summary>
 [ServerMessage(eG2CType.GS_RoleList)]
 sealed class GSNotifyRoleListInfo : ServerMessage
 {

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The free space around the chosen hero. Dragging there turns the hero, and a click on another hero chooses that one.</summary>
+/// <summary>The free space around the chosen hero. Dragging there turns the hero. While the player creates a role, a click on another hero chooses
+/// that one.</summary>
 sealed class roleRotation : Component
 {
     const float DegreesPerPixel = 0.5f;

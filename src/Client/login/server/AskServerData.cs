@@ -45,7 +45,7 @@ sealed class AskServerData : Component
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
-    /// <summary>Called when the account or the server has changed.</summary>
+    /// <summary>Called when the player's account has been confirmed, or has turned out to be invalid.</summary>
     public static void Refresh() => instance?.Show();
 
     void Show()

@@ -70,7 +70,7 @@ sealed class SelectServer : Component
     /// <summary>Shows the button again, so that the player can try once more.</summary>
     public void LoginBusy() => Show(waiting: false);
 
-    /// <summary>Called when the server has let the player in: the list of roles replaces this panel.</summary>
+    /// <summary>Called when the server has let the player in: the list of roles, or the window for the first role, replaces this panel.</summary>
     public void createRole()
     {
         if (!Active) return;

@@ -32,8 +32,8 @@ sealed class CheckVersion : Component
 
     public void UseDsp(string text) => dsp?.setProgressLabel(text);
 
-    /// <summary>Asks the player whether to download, or to try again without a network.</summary>
-    /// <param name="state">1: there is something to download; 2: there is no network.</param>
+    /// <summary>Asks the player whether to download, or to try again after a failure.</summary>
+    /// <param name="state">1: there is something to download; 2: there is no network, or the update has failed.</param>
     public void showNetWorkState(string text, int state)
     {
         UseDsp(text);

@@ -21,8 +21,8 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
     /// <summary>How many bytes have arrived.</summary>
     public long Done => Interlocked.Read(ref done);
 
-    /// <summary>Downloads all files on worker threads. It stops at the first file that can't be downloaded; what has arrived is kept for the next
-    /// attempt.</summary>
+    /// <summary>Downloads all files on worker threads. A thread ends at a file that can't be downloaded, while the others go on. What has arrived is
+    /// kept for the next attempt.</summary>
     public Job Run() =>
         Job.WhenAll(Enumerable.Range(0, Math.Min(SideBySide, files.Count)).Select(_ => Job.Run(Work)));
 

@@ -21,7 +21,7 @@ sealed class VipView : UIBase
         Node.GetOrNull<Toggle>($"Tables/{page}")?.On = true;
     }
 
-    /// <summary>Shows the page of the selected VIP level. It stays empty if the level has no record or no pack.</summary>
+    /// <summary>Shows the page of the selected VIP level. The page lists no items if the level has no record or no pack.</summary>
     public void DisplayInfo()
     {
         var vip = Vip.ShowVip ?? new();

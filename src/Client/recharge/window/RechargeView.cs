@@ -48,7 +48,7 @@ sealed class RechargeDouItem : HelperView
 
     static RechargeManage Cards => RechargeManage.Instance;
 
-    /// <summary>The product's ID if the player has bought the product before, else 0.</summary>
+    /// <summary>The product's ID if its first purchase brings more than later ones and the player has already made it, else 0.</summary>
     public static int GetBuyIndex(int id) => Cards._fristRechargeID.Contains(id) ? id : 0;
 
     public override void Wake()

@@ -11,7 +11,7 @@ sealed partial class OnHookSettingView : HelperView
     const string USE_PERCENT_ANGER = "[CB9653FF]怒气值低于[12eb45]{0}%[-]时，自动使用药品";
     const uint FirstAngerMedicine = 23022001, AngerMedicines = 10;
 
-    /// <summary>The medicine that is drunk for one bar, such as health. The slot takes several types of medicine, and the picker lists the first of
+    /// <summary>The medicine that is drunk for one bar, such as health. A slot can take several types of medicine; the picker lists the first of
     /// them.</summary>
     sealed record Slot(Node Cell, eItemType[] Takes, Func<uint> Chosen, Action<uint> Choose);
 

@@ -24,7 +24,8 @@ partial class TalkManager
 
     public void SelectChannel(EChatChanel channel) => SendType = channel;
 
-    /// <summary>Sends a line. The result is false if it was not sent: the player is told why, unless the line was a command.</summary>
+    /// <summary>Sends a line. The result is false if it was not sent: the player is told why, unless the line was a command or contains a refused
+    /// symbol.</summary>
     /// <param name="symbol">True to refuse the line if it contains a special symbol.</param>
     /// <param name="typed">True if the player has typed the text. It then returns to the input if the server refuses the line.</param>
     public bool SendMsg(string? msg, bool symbol = false, bool typed = false)

@@ -13,7 +13,8 @@ partial class TalkManager
     /// <summary>The name of the player to whom the player wants to whisper. He becomes the partner once the server has found him.</summary>
     public string tempWhisperName { get; set; } = "";
 
-    /// <summary>The roles of the recent contacts. The next list tells at the same index whether each of them is online.</summary>
+    /// <summary>The roles of recent contacts. The next list tells at the same index whether each of them is online; it lacks those added since the
+    /// server last answered.</summary>
     public List<int> StrangerListId { get; } = [];
     public List<int> StrangerListOnLine { get; } = [];
 
@@ -45,8 +46,8 @@ partial class TalkManager
         MainLogic.sMainLogic!.After(seconds, SaveNewLines);
     }
 
-    /// <summary>Saves the whispers and the recent contacts if they have changed. Called a second after a new line, and at the logout before the lists
-    /// are emptied.</summary>
+    /// <summary>Saves the whispers and the recent contacts if they have changed. Called a second after a new line, and before the lists are emptied:
+    /// at the logout, or when the player returns after a lost connection.</summary>
     public void SaveNewLines()
     {
         if (!unsaved) return;
@@ -85,7 +86,8 @@ partial class TalkManager
         recent.Insert(0, contact);
     }
 
-    /// <summary>Called at the logout: forgets whose files were read. They are read again when a role enters.</summary>
+    /// <summary>Called at the logout, and when the player returns after a lost connection: forgets whose files were read. They are read again when a
+    /// role enters.</summary>
     public void ForgetFiles()
     {
         fileOwner = null;
@@ -152,7 +154,7 @@ partial class TalkManager
             if (row.Exists && row._data.Name == contact.Name) row.DisplayNotify(contact.isShowNotify);
     }
 
-    /// <summary>Adds the line to the whispers of the session and updates the open conversation. False if no partner is selected.</summary>
+    /// <summary>Makes the speaker the latest partner of the session and updates the open conversation. False if no partner is selected.</summary>
     bool ShowWhisper(TalkVo line)
     {
         SaveSoon();

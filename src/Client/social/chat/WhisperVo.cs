@@ -55,7 +55,7 @@ sealed class WhisperVo : ContactVo
     public bool HasNewMsg;
 }
 
-/// <summary>A friend, or a recent contact.</summary>
+/// <summary>A friend, an enemy, an ignored player, an applicant or a recent contact.</summary>
 sealed class FriendVo : ContactVo
 {
     public bool isBlackList { get; set; }

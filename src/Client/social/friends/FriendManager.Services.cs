@@ -26,7 +26,7 @@ partial class FriendManager
 
     /// <summary>The time of the last request for recommendations; 0 if there was none.</summary>
     public float lastRequestVouchTime;
-    /// <summary>The friend who has invited the player into a guild, and this guild.</summary>
+    /// <summary>The player who has invited this one into a guild, and this guild.</summary>
     public uint otherRoleIDOfInvitation, gangsIDOfInvitation;
     public string nameOfInvitation = "", gangsOfInvitation = "";
 

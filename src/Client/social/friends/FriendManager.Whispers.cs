@@ -14,7 +14,7 @@ partial class FriendManager
     public List<FriendVo> MyRecentChatList { get; set; } = [];
     /// <summary>The rows of contacts that the window has drawn last.</summary>
     public List<FriendItem> MyFriendItemList { get; set; } = [];
-    /// <summary>The partner whose conversation is open.</summary>
+    /// <summary>The partner selected last. The chat window selects partners too, without opening their conversations.</summary>
     public WhisperVo? SelectWhisper { get; set; }
     /// <summary>The log of friendships. All roles on this device share it.</summary>
     public List<string> LogList { get; set; } = [];

@@ -18,7 +18,7 @@ sealed partial class FriendManager
     public FriendVo? WaitforOpt { get; set; }
     /// <summary>The player about whom the menu was opened.</summary>
     public WhisperVo? SelectWhisperOpt { get; set; }
-    /// <summary>The player whose friendship is shown above the whispers.</summary>
+    /// <summary>The friend, enemy or ignored player whom the player has selected last.</summary>
     public FriendVo? CurrentSelectTarget { get; set; }
 
     public bool _firstOpen = true, _beOpenFirend = true;

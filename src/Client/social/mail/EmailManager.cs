@@ -16,7 +16,7 @@ sealed class EmailManager
     public List<EmailVo> Emails { get; } = [];
     public EmailVo? SelectMail { get; set; }
     public Table SelectTable { get; set; }
-    /// <summary>The red dot of the masters' tab; only set while the window is open.</summary>
+    /// <summary>The red dot of the masters' tab; null until the window has been created.</summary>
     public Node? jianghuNotify;
 
     public int EmailCount => Emails.Count;

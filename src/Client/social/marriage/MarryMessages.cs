@@ -73,7 +73,7 @@ sealed class NotifyCoertship : ServerMessage
     }
 }
 
-/// <summary>Brings the answer to a proposal. Players nearby receive it too.</summary>
+/// <summary>Brings the answer to a proposal. Players nearby receive a consent too.</summary>
 [ServerMessage(eG2CType.C2G_GSSNotifyCoertshipResult)]
 sealed class NotifyCoertshipResult : ServerMessage
 {

@@ -25,9 +25,10 @@ sealed class JiangHuManager
     public bool IsShieldApply;
     public int CurTeacherJiFen, MaxTeacherJiFen;
     public eMasterABaseOptType currentResultType;
-    /// <summary>True if only the state of a task has changed. The selected person then stays selected.</summary>
+    /// <summary>True if the selected person stays selected when the page is drawn the next time, for example because only the state of a task has
+    /// changed.</summary>
     public bool isRefresh;
-    /// <summary>True if the player has already looked at his tasks. The red dot is hidden then.</summary>
+    /// <summary>True for some time after the player has looked at his tasks. The red dot is hidden then.</summary>
     public bool hasScanTask;
     /// <summary>The state of the tasks in the open panel: whether the player has taken his award; then 1 if the tasks are issued, 2 if they are
     /// reported as done.</summary>

@@ -92,7 +92,8 @@ sealed class NotifyMasterAList : ServerMessage
     }
 }
 
-/// <summary>Brings the player's master, his apprentices and the applications. The server sends it at the login.</summary>
+/// <summary>Brings the player's master, his apprentices and the applications. The server sends it at the login, and when one of these people has
+/// changed his name.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterAData)]
 sealed class NotifyMasterAData : ServerMessage
 {

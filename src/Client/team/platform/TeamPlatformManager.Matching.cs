@@ -116,7 +116,8 @@ partial class TeamPlatformManager
         targetID = NoTarget;
     }
 
-    /// <summary>Called at the logout: forgets the targets, as the player's next team may be for something else.</summary>
+    /// <summary>Called when the player leaves the world, and when he returns after a lost connection: forgets the targets, as his next team may be
+    /// for something else.</summary>
     public void ClearData()
     {
         clearAllPlatformMatch();
@@ -124,7 +125,8 @@ partial class TeamPlatformManager
         preTargeID = NoTarget;
     }
 
-    /// <summary>Called when another role enters: forgets the levels and careers that this role wanted, and when it last searched.</summary>
+    /// <summary>Called when the player returns to the login: forgets the levels and careers that his role wanted, and when it last
+    /// searched.</summary>
     public void ForgetWishes()
     {
         foreach (var row in Table.Targets) (row._changeTypeData, row.preRefreshTime) = (new(), 0);

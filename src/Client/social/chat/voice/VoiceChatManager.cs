@@ -95,7 +95,7 @@ sealed class VoiceChatManager
 
     public void saveLoadVoice(string name, byte[] clip) => voiceRecord.TryAdd(name, clip);
 
-    /// <summary>Plays a recording. False if another one is playing, or if this one has to be downloaded first.</summary>
+    /// <summary>Plays a recording. False if another one is playing, or if this one has to be downloaded first or has expired.</summary>
     public bool play(string key)
     {
         if (Player.bPlaying) return false;
