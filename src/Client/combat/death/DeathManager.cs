@@ -98,7 +98,7 @@ sealed class DeathManager
         UIManager.Instance.closeWindow(CityWindow);
     }
 
-    /// <summary>Buys a revival on the spot. The price rises each time.</summary>
+    /// <summary>Buys a revival on the spot. In levels the price rises each time.</summary>
     public void Revival()
     {
         if (!CanPay()) return;

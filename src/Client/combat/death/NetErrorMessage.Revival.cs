@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The server's answer to a revival on the spot: after a success the player stands again with full health.</summary>
+    /// <summary>The server's answer to a request for any revival, free or bought: after a success the player stands again with full health.</summary>
     [ResultOf(eC2GType.C2G_AskRelive)]
     public static bool Revived(int code)
     {
