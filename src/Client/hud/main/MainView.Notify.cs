@@ -40,7 +40,7 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>Shows a red dot for a friend's message, a letter, a master's task or a pupil's application.</summary>
+    /// <summary>Shows a red dot for a friend's message, a letter, a master's task or the application of a pupil or a master.</summary>
     public void UpdateFriendNotiy()
     {
         var (friends, masters) = (FriendManager.Instance, JiangHuManager.Instance);
