@@ -70,7 +70,7 @@ sealed class GSNotifyWorldBossUseItemResult : ServerMessage
     protected override void Apply() => BossManager.Instance.UpdateBuffInfo(count);
 }
 
-/// <summary>Tells that the boss has fallen, and what each player gets.</summary>
+/// <summary>Tells that the fight against the boss is over, even if the boss still lives, and what each player gets.</summary>
 [ServerMessage(eG2CType.GCNotyfyWorldBossAwardList)]
 sealed class GSNotifyWorldBossAward : ServerMessage
 {
