@@ -53,7 +53,8 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>Shows one red dot for the buttons that are hidden in the closed panel.</summary>
+    /// <summary>Shows a red dot at the button of the features if some equipment can be improved, or if somebody wants to join the player's
+    /// team.</summary>
     public void OnFuncBottomRightNotify()
     {
         if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || _equipFlag;
