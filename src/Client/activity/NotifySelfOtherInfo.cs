@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Brings the player's masks and the daily counts of many features. The server sends it in each new map, and at midnight.</summary>
+/// <summary>Brings the player's masks and the daily counts of many features. The server sends it in each new map, at midnight, and when an escort
+/// begins or ends.</summary>
 [ServerMessage(eG2CType.G2C_GSSelfOtherInfoRes)]
 sealed class NotifySelfOtherInfo : ServerMessage
 {

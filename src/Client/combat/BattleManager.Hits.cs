@@ -17,7 +17,7 @@ partial class BattleManager
         if (SkillPreProcess(skill, target)) SkillCastResult(skill!, target!);
     }
 
-    /// <summary>False for dead characters, and for those whom a buff or their own skill protects.</summary>
+    /// <summary>False for dead characters, for monsters that are still appearing, and for characters whom their own skill protects.</summary>
     public bool SkillPreProcess(SkillAppear? skill, Character? target)
     {
         if (skill is null || !target.Exists || target.GetAI() is null || target.skill?.getHurtProtecting() == true || target.GetProperty()?.getHP() < 1)
@@ -110,8 +110,8 @@ partial class BattleManager
     static int Value(Character fighter, eFighintPropertyCate kind) => fighter.GetProperty()!.fightProperty.GetValue(kind);
     static bool Happens(int percent) => Dice.Shared.NextSingle() < percent / 100f;
 
-    /// <summary>Whether the target is the opponent of a duel in the arena, whom the player's blows hurt less. The opponent's own blows come from the
-    /// server, which has weakened them already.</summary>
+    /// <summary>Whether the target is the opponent of a duel in the arena, whom the player's blows hurt less. The opponent's own blows are weak
+    /// already, as the server sends only a part of his attack.</summary>
     static bool IsOpponent(Character target) => target is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
 
     // ---- what follows

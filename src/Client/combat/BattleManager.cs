@@ -18,7 +18,7 @@ sealed partial class BattleManager
     /// <summary>The character whom the player's next helping skill will help.</summary>
     public Character? m_skillPlayer;
     public int m_curSkillID;
-    /// <summary>The characters whom the player's present skill reaches.</summary>
+    /// <summary>The characters whom the last blow of the player or of his pet has reached. In the arena these lists stay empty.</summary>
     public List<Character> m_roles = [], m_monsters = [], m_pets = [];
 
     static CharacterProperty Mine => CharacterPlayer.character_property;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Players who have lately attacked the player: he may strike back, whatever his mode of fighting.
+// Players who have lately attacked the player: he may strike back, even in peace mode.
 partial class PlayerManager
 {
     const int Remembered = 59;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The ring below the chosen character: red for those whom the player may attack, jade for all others.</summary>
+/// <summary>The ring below the chosen character: red for enemies, jade for all others. In peace mode no player counts as an enemy.</summary>
 static class TargetRing
 {
     public const string Template = "Effect/Prefab/Monster/xuanzhong";

@@ -36,7 +36,8 @@ sealed class EventManager
         EDispatcher.GetInstance().onEventInfo();
     }
 
-    /// <summary>Called at the logout: forgets the reported states, as an event may end while the player is offline.</summary>
+    /// <summary>Called whenever the player leaves the world, also by a lost connection: forgets the reported states, as an event may end
+    /// meanwhile.</summary>
     public void ForgetStates()
     {
         foreach (var vo in DictionaryEvent.Values) vo.IsServerUpdate = false;

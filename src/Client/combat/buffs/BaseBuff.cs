@@ -26,7 +26,8 @@ class BaseBuff
     public readonly float endTime;
     public readonly BUFF_TYPE thType;
 
-    /// <summary>The time that <see cref="Update"/> has counted, and whether it still counts.</summary>
+    /// <summary>In the arena: the seconds since the buff last healed or wounded its bearer. <see cref="Update"/> counts the buff's whole time here
+    /// instead, as long as the second value is true.</summary>
     public float m_fTime;
     public bool m_bActive = true;
 

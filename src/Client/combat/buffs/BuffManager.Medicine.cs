@@ -25,7 +25,7 @@ partial class BuffManager
     public void ClearBuff(int type) => BuffDatas.Remove(type);
     public bool IsMedicineCDByType(int type) => getMediciCDEndTimeByType(type) > 0;
 
-    /// <summary>Raised when the cooldown of a group of medicines begins.</summary>
+    /// <summary>Raised when the server tells the cooldown of a group of medicines: when it begins, and after the login.</summary>
     public event Action? MedicineRests;
 
     public void AddMedicineCDItem(MedicineCDItem item)

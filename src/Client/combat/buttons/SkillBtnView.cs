@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The button of a skill in the arena. The cooldown begins when the arena confirms that the skill was used.</summary>
+/// <summary>The button of a skill in the arena. The cooldown begins with the cast and not with the press, as the player may have to walk to his
+/// opponent first.</summary>
 sealed class SkillBtnView : Component
 {
     const int FramesBetweenDrawings = 6;

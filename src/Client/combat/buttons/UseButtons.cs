@@ -27,7 +27,7 @@ abstract class BtnUseVital(string bar) : Component
 
 sealed class BtnUseMP() : BtnUseVital("mp");
 
-/// <summary>Drinks the potion that heals, and shows the player's health.</summary>
+/// <summary>Shows the player's health. A click drinks nothing: it only tells the player that the cooldown has not ended.</summary>
 sealed class BtnUseHP() : BtnUseVital("hp")
 {
     [Child("hp")] Slider hpSlider = null!;

@@ -2,7 +2,8 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The server's answer to a revival on the spot: after a success the player stands again with full health.</summary>
+    /// <summary>The server's answer to GCAskRelive, by which the player revives in town for nothing or buys a revival. After a success he stands
+    /// again with full health.</summary>
     [ResultOf(eC2GType.C2G_AskRelive)]
     public static bool Revived(int code)
     {

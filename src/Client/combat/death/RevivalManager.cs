@@ -12,7 +12,7 @@ sealed class RevivalManager
     public static RevivalManager Instance => One<RevivalManager>.Instance;
 
     public revivalData RevivalData { get; set; } = new();
-    /// <summary>How often the player has revived on this map.</summary>
+    /// <summary>How often the player has revived on the spot since he came to this map. Revivals by a buff don't count.</summary>
     public int RevivalTimes { get; set; }
     /// <summary>Not 0 if the player's next revival is free and immediate.</summary>
     public int BuffRevival { get; set; }

@@ -36,7 +36,7 @@ sealed class GCNotifyPlayerRelive : ServerMessage
     protected override void Apply() => BattleMultiPlay.GetInstance().OnPlayerRelive(player, PathGrid.Center(x, z), facing);
 }
 
-/// <summary>A player has revived. The message also tells how often he has done so on this map.</summary>
+/// <summary>A player has revived. The message also tells how often he has done so on the spot since he came to this map.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyRoleRelive)]
 sealed class NotifyRoleRelive : ServerMessage
 {

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Asks the dead player how he wants to revive. Each kind of map has its own panel. If he does not choose in time, the map
-/// decides.</summary>
+/// <summary>Asks the dead player how he wants to revive. The kind of map decides which of three panels he sees, and what happens if he does not
+/// choose in time.</summary>
 sealed class RevivalView : UIBase
 {
     const int MostWays = 6;
@@ -200,7 +200,7 @@ sealed class RevivalView : UIBase
     }
 }
 
-/// <summary>Lets other code ask whether the window is open. It reacts to no message.</summary>
+/// <summary>This mediator reacts to no notification, as the view handles its buttons itself.</summary>
 sealed class RevivalMediator(RevivalView view) : ViewMediator(MediatorName.REVIVAL_MEDIATOR, view)
 {
     public override List<int> listReferNotification() => [MsgConstant.MSG_DEATH_TO_CITY, MsgConstant.MSG_DEATH_REVIVE];

@@ -73,7 +73,7 @@ abstract class BeastAnimCallback(float effectLife, float missileLife) : Componen
 
     [Callable] public void playEffectFly() => GeneradeCollider();
 
-    /// <summary>Called when the present cast begins to strike. Sends the skill's projectile, if it has one.</summary>
+    /// <summary>Called when the present cast begins, and by an event of its clip. Sends the skill's projectile, if it has one.</summary>
     [Callable]
     public void GeneradeCollider()
     {

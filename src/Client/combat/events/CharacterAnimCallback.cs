@@ -77,7 +77,7 @@ sealed class CharacterAnimCallback : Component
         MissleManager.Instance.CreatePlayerSkillCollider(eff, default, Owner, cast);
     }
 
-    /// <summary>Called when the present cast begins to strike. Sends the skill's projectile, if it has one.</summary>
+    /// <summary>Called when the present cast begins. Sends the skill's projectile, if it has one.</summary>
     [Callable]
     public void GeneradeCollider()
     {

@@ -2,8 +2,8 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Applies what the server reports of fights in the open world: health, flinching, death, and who fights whom. The other files of this class
-/// hold what a single blow does and shows.</summary>
+/// <summary>Applies what the server reports of fights on all maps but the arena: health, flinching, death, and who fights whom. The other files of
+/// this class hold what a single blow does and shows.</summary>
 sealed partial class BattleMMOMain
 {
     /// <summary>Damage that was reported while the map was loading.</summary>

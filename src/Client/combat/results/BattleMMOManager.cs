@@ -4,8 +4,8 @@ namespace Qinglan;
 /// once.</summary>
 sealed class BattleMMOManager : Component
 {
-    /// <summary>Whether the waiting monsters and the things to gather have been shown. When both values are true, this component removes
-    /// itself.</summary>
+    /// <summary>Whether the waiting monsters and the things to gather have been shown. When both values are true, this component removes itself. But
+    /// the game never sets the first one, so this component stays and also shows later monsters.</summary>
     public bool m_loadedMonster, m_loadedCollection;
 
     public override void Start()

@@ -56,7 +56,8 @@ sealed class GSNotifySkillReleased : ServerMessage
         }
     }
 
-    /// <summary>Starts the skill's cooldown. If the skill has moved the player, he takes over the cell on which the server has him.</summary>
+    /// <summary>Shows the skill's cooldown, which has begun with the cast. If the skill has moved the player, he takes over the cell on which the
+    /// server has him.</summary>
     void Confirm(CharacterPlayer me)
     {
         Gate.instance.sendNotification(MsgConstant.MSG_SHOW_SKILL_CD_TIME, m_un32SkillID);

@@ -5,7 +5,7 @@ namespace Qinglan;
 // Skills and damage of the characters in sight. Messages about unknown characters are skipped.
 partial class MessageManager
 {
-    /// <summary>The skill that the server names when a monster uses its basic attack.</summary>
+    /// <summary>Like 0, this number names no skill.</summary>
     const int NoSkill = 101003001;
 
     public void receiveMessageObjectHurtInMMOMain(GSNotifyObjectHurm message) => BattleMMOMain.GetInstance().RealDamageProcess(message);
@@ -61,7 +61,7 @@ partial class MessageManager
             ShowPetSkill(pet, message.m_un32SkillID, message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
     }
 
-    /// <summary>Shows a pet's skill. Both the cast and its result are reported, but the skill is shown only once.</summary>
+    /// <summary>Shows the skill of another player's pet. The server reports only the result of such a skill, and no cast before it.</summary>
     public static void ShowPetSkill(CharacterPetNewNet pet, int skill, int x, int z)
     {
         pet.TurnToCell(x, z);

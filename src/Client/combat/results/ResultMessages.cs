@@ -100,7 +100,8 @@ sealed class GSNotifyObjectHurm : ServerMessage
     }
 }
 
-/// <summary>Somebody has attacked the player, who may strike back now.</summary>
+/// <summary>Somebody has attacked the player, who may strike back for a minute. If the attack was longer ago, the client forgets the
+/// attacker.</summary>
 [ServerMessage(eG2CType.s2c_470)]
 sealed class S2C_470 : ServerMessage
 {

@@ -54,7 +54,7 @@ sealed class CoolDownProperty : Component
         m_kCDObjContainer.Add(new(nTemplateId, milliseconds * 0.001f) { IsCommon = isCommonCD });
     }
 
-    /// <summary>Takes over a cooldown that began before this client was started.</summary>
+    /// <summary>Takes over a cooldown that began before the login.</summary>
     public void Rest(int skill, float seconds)
     {
         if (!IsInCD(skill)) m_kCDObjContainer.Add(new(skill, seconds));

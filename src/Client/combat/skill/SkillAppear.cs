@@ -58,7 +58,7 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
         return m_kData.type == eSkillType.eSkillType_RangeAhead ? point : Global.Convert3DCamera(point, AimHeight);
     }
 
-    /// <summary>Called when the cast begins, for subclasses and scripts.</summary>
+    /// <summary>Called when the cast begins, and by a flash again at its end. For subclasses and scripts.</summary>
     public virtual void PlayerSpecialEffect() { }
 
     /// <summary>For scripts: puts an area on the caster that strikes as long as the skill lasts.</summary>

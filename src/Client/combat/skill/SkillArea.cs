@@ -13,7 +13,7 @@ sealed class SkillArea : Component
     bool isAttackable;
 
     public Character? owner;
-    /// <summary>Where the target stood at the first blow.</summary>
+    /// <summary>Where the target stood at the first blow. If another player has cast a skill since, the point at which he aims.</summary>
     public Vector3 m_lockEnmyPos;
     /// <summary>Whether the arena's time is over.</summary>
     public bool isTimeOverCanNotFight;
@@ -59,7 +59,8 @@ sealed class SkillArea : Component
         HurtCaculate();
     }
 
-    /// <summary>Deals one blow, if one is due. A blow that finds nobody is tried again, and each attempt counts as a blow.</summary>
+    /// <summary>Deals one blow, if one is due. If the skill needs an enemy and has none, the blow is tried again, and each attempt counts as a
+    /// blow.</summary>
     public void HurtCaculate()
     {
         if (Time.Frame % 2 != 0 || skill is not { } cast || !cast.getOwner().Exists || !isAttackable) return;

@@ -2,7 +2,7 @@ using static Qinglan.eSkillType;
 
 namespace Qinglan;
 
-/// <summary>The characters whom a blow of a skill reaches. The nearest of each kind come first.</summary>
+/// <summary>The characters whom a blow of a skill reaches. Of the enemies of each kind, the nearest come first.</summary>
 sealed record SkillTargets(List<Character> Players, List<Character> Monsters, List<Character> Pets)
 {
     const int SplatterCells = 4;

@@ -17,7 +17,7 @@ sealed class WudaohuiManager
     public uint winCnt, fightCount, point, loungeCD;
     /// <summary>The caption of the points in the lounge's window.</summary>
     public string loungeViewTitle = "";
-    /// <summary>Only scripts read this value. It is true if some members of the player's team are absent.</summary>
+    /// <summary>Only scripts read this value. It becomes true when a member of the player's team is absent, and stays true.</summary>
     public bool isPartnerNotNear;
     public uint enemyRemain, friendRemain, enemyDmg, friendDmg;
     public bool isVic;

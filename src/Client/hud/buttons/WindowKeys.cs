@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The keys of the main windows. Each does what the window's button does, and closes the window when it is pressed again.</summary>
+/// <summary>The keys of the main windows. Each does what the window's button does. All but Enter close the window when they are pressed
+/// again.</summary>
 sealed class WindowKeys : Component
 {
     // The names of these keys are also written in other places: see HudKeys.

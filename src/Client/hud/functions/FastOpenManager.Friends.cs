@@ -5,7 +5,7 @@ namespace Qinglan;
 // Quick ways to another player.
 partial class FastOpenManager
 {
-    /// <summary>Whether a quick request for friendship has been sent and the server's list of friends has not arrived yet.</summary>
+    /// <summary>Whether a quick request for friendship has been sent. Only scripts reset this value.</summary>
     public bool IsFastAddFriend { get; set; }
 
     public void OpenWhisper(string name)

@@ -7,7 +7,7 @@ partial class FastOpenManager
 
     /// <summary>The feature that was opened last.</summary>
     public int WaitForOpenId { get; set; }
-    /// <summary>Whether the skill window shows the skills of the clone. Only Lua scripts may set this.</summary>
+    /// <summary>Whether the skill window shows the skills of the clone. Only Lua scripts set this to true.</summary>
     public bool IsOpenSkillOrFenShenSkill { get; set; }
 
     /// <summary>Opens the window of a feature at its tab. If the feature is not open yet, a message names the level that opens it.</summary>

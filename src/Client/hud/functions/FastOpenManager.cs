@@ -75,7 +75,7 @@ sealed partial class FastOpenManager
         SoonOpenList.AddRange(FastOpenList.Where(static row => row.IsPreview == 1));
     }
 
-    /// <summary>Called at the logout. The rules by which features open stay.</summary>
+    /// <summary>Called whenever the player leaves the world, also by a lost connection. The rules by which features open stay.</summary>
     public void Clear()
     {
         ForgetProgress();

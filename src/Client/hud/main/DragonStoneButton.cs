@@ -44,7 +44,8 @@ sealed class DragonStoneButton : Component
         if (isBeginCD && Gathered() != _leftTime) Count();
     }
 
-    /// <summary>Called when the server has sent the stone's level or its seconds, or when the chat has changed its height.</summary>
+    /// <summary>Called when the player has entered a map, when the server has sent the stone's level or its seconds, and when the chat is shown,
+    /// hidden or changes its height.</summary>
     public void RefreshDragonStoneEffect()
     {
         dragonStoneLevel = (int)Global.getByteMask((int)OnceByte.DragonStoneLevel);

@@ -15,7 +15,7 @@ sealed class MainManager
     public void UpdateCurrentSelectTarget(Character? target) => CurrentSelectCharacter = target;
     public void ClearSelectTarget() => CurrentSelectCharacter = null;
 
-    /// <summary>Called at the logout, as the next role has other items and other goals.</summary>
+    /// <summary>Called whenever the player leaves the world, also by a lost connection. The next role has other items and other goals.</summary>
     public void Clear()
     {
         NewItemList.Clear();

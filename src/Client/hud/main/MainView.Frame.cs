@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What the window does in each frame while it is shown.
+// What the window does in each frame, even while it is off the screen.
 partial class MainView
 {
     /// <summary>Seconds before the player can ask to mount again.</summary>

@@ -40,7 +40,7 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>Shows a red dot for a friend's message, a letter, a master's task or a pupil's application.</summary>
+    /// <summary>Shows a red dot for a friend's message, a letter, a master's task or the application of a pupil or a master.</summary>
     public void UpdateFriendNotiy()
     {
         var (friends, masters) = (FriendManager.Instance, JiangHuManager.Instance);
@@ -53,7 +53,8 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>Shows one red dot for the buttons that are hidden in the closed panel.</summary>
+    /// <summary>Shows a red dot at the button of the features if some equipment can be improved, or if somebody wants to join the player's
+    /// team.</summary>
     public void OnFuncBottomRightNotify()
     {
         if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || _equipFlag;

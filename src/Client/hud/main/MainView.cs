@@ -1,7 +1,8 @@
 namespace Qinglan;
 
-/// <summary>The HUD: the player and his target, the buttons of the features, the chat, the player's experience. It is created once and then only
-/// moved off the screen and back. The corners are views of their own; the other files of this class hold the rest.</summary>
+/// <summary>The HUD: the player and his target, the buttons of the features, the chat, the player's experience. It is created when the player enters
+/// the world, and until he leaves it only moved off the screen and back. The corners are views of their own; the other files of this class hold the
+/// rest.</summary>
 sealed partial class MainView : UIBase
 {
     public static MainView? mainView;

@@ -10,7 +10,8 @@ sealed partial class MiniMap : UIBase
 
     public static MiniMap? Instance;
 
-    /// <summary>The way that the player walks, its end first. The map window shows it too.</summary>
+    /// <summary>The way that the player walks, its end first. The map window fills this list and shows the way; the small map doesn't show
+    /// it.</summary>
     public static List<Vector3> m_kFoundPointContainer = [];
 
     [Child("MiniMap")] Node _miniMapObj = null!;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What a press on the button does. Whatever keeps the player from using the skill is checked here and named in a message, before the server is asked.
+// What a press on the button does. What keeps the player from using the skill is checked here, before the server is asked, and mostly told him.
 partial class FightSkillItem
 {
     /// <summary>The skills that only work on other players, not on monsters: their first id, and how many ids there are.</summary>

@@ -54,7 +54,7 @@ sealed partial class ShortcutView : UIBase
         if (mediciPanel.Active && PressOutside.Began && !PressOutside.IsWithin(medicine)) CloseMedicinePanel();
     }
 
-    /// <summary>Called when the player has entered a map.</summary>
+    /// <summary>Called when the player has entered a map, and when the server has sent his skills.</summary>
     public void Init()
     {
         CloseMedicinePanel();

@@ -9,8 +9,8 @@ partial class TopRightView
         || TreasureMapManager.Instance.CheckTreasureMapRMTime() || ChargeDartManager.Instance.CheckDartRMTime()
         || MedalManager.Instance.isMedalLevelUp;
 
-    /// <summary>Shows one red dot for all buttons of the panel, which may be folded away. Buttons that the player does not have yet don't
-    /// count.</summary>
+    /// <summary>Shows a red dot at the button that folds the panel, if a gift or an activity waits there. Buttons that the player does not have yet
+    /// don't count.</summary>
     public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active =
         (panel.Find("Month").Active && GiftWaits) || (panel.Find("event").Active && ActivityWaits);
 

@@ -76,7 +76,7 @@ sealed class GSNotifyChallegerInfo : ServerMessage
     public CHARACTER_CAREER career;
     public eUseSex sex;
     public ushort u16hair, u16face;
-    /// <summary>By how many places the player has risen. The number arrives after a victory.</summary>
+    /// <summary>By how many places the player has risen. The number arrives with the result of the duel.</summary>
     public ushort rankIndex;
     /// <summary>The opponent's skills: up to four, with 0 for none.</summary>
     public uint[] skillIds = [];

@@ -9,7 +9,7 @@ readonly record struct PlayerDamageVo(uint PlayerId, string Name, uint TotalDama
 sealed record Rank(uint uMonID, string playerName, uint uDamage);
 
 /// <param name="Last">The player who gave the last blow; his name is empty if nobody did.</param>
-/// <param name="PlayList">The players, ordered by their damage.</param>
+/// <param name="PlayList">The players who have dealt the most damage, the best first.</param>
 sealed record BossWinVo(PlayerAward Me, PlayerAward Last, List<PlayerAward> PlayList);
 
 /// <param name="dps">All the damage that this player has dealt.</param>
@@ -70,7 +70,7 @@ sealed class GSNotifyWorldBossUseItemResult : ServerMessage
     protected override void Apply() => BossManager.Instance.UpdateBuffInfo(count);
 }
 
-/// <summary>Tells that the boss has fallen, and what each player gets.</summary>
+/// <summary>Tells that the fight against the boss is over, even if the boss still lives, and what the player and the best players get.</summary>
 [ServerMessage(eG2CType.GCNotyfyWorldBossAwardList)]
 sealed class GSNotifyWorldBossAward : ServerMessage
 {
@@ -95,7 +95,7 @@ sealed class GSNotifyWorldBossAward : ServerMessage
     }
 }
 
-/// <summary>Holds the whole ranking by damage.</summary>
+/// <summary>Holds the ranking by damage, with only its best places.</summary>
 [ServerMessage(eG2CType.s2c_464)]
 sealed class S2C_464 : ServerMessage
 {

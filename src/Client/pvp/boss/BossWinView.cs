@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window after the fight against a boss: how much damage each player has dealt, and what he gets for it.</summary>
+/// <summary>The window after the fight against a boss: how much damage the player and the best players have dealt, and what they get for
+/// it.</summary>
 sealed class BossWinView : UIBase
 {
     public const string Window = "ui_boss_win";

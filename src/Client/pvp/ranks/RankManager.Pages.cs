@@ -28,7 +28,7 @@ sealed class RankPageData
     /// <summary>The number of the ranking, the page that was last requested, and the number of all pages.</summary>
     public byte rankCate, curPage, totalPage;
     public readonly List<RankInfo> rankList = [];
-    /// <summary>True while all further rows have been requested but have not arrived.</summary>
+    /// <summary>True while the next page has been requested by the button for all rows, and has not arrived.</summary>
     public bool reqAll;
 }
 

@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed partial class RankManager
 {
     public const string Window = "ui_rank";
-    /// <summary>The server renews its rankings in the first minutes of an hour.</summary>
+    /// <summary>A ranking that was requested in another hour counts as old, but not in the first minutes of the new hour.</summary>
     const int RenewalMinutes = 3;
 
     /// <summary>For each ranking, the hour in which the client has last asked for it or received it.</summary>
@@ -72,7 +72,7 @@ sealed partial class RankManager
 
     public void setReqTime() => lastReqTime[CurSeverTable] = Global.getServetDatime().Hour;
 
-    /// <summary>True if the server has renewed the ranking since the client last asked for it.</summary>
+    /// <summary>True if the client has no data of this ranking, or only old ones.</summary>
     public bool bReq(int table) => !lastReqTime.TryGetValue(table, out int hour)
         || Global.getServetDatime() is var now && now.Hour != hour && now.Minute > RenewalMinutes;
 
@@ -91,7 +91,8 @@ sealed partial class RankManager
         else AskForPlayer(row);
     }
 
-    /// <summary>The player whose data were last requested from a row. The windows of his pet and his skills lead back to him.</summary>
+    /// <summary>The player whose data were last requested from the rankings, by a row or by its menu. The windows of his pet and his skills lead back
+    /// to him.</summary>
     public static uint _roleId;
     /// <summary>What the server has told of players, by the ID of their role.</summary>
     public Dictionary<uint, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];
