@@ -92,7 +92,7 @@ partial class UIManager
     /// <summary>Hides a window of the HUD, and closes any other window.</summary>
     public void closeCommonUI(string uiName) => closeWindow(uiName, needFree: !commonWindows.Contains(uiName));
 
-    /// <summary>Removes the window of talks with NPCs, and with the flag also the names above all characters.</summary>
+    /// <summary>Removes the window of talks with NPCs, and with the flag also the names above other players and above pets.</summary>
     public void DestroyRabbishUI(bool _clearUIRealRabbish)
     {
         if (Camera2D is not { } parent) return;
