@@ -5,7 +5,7 @@ sealed partial class Global
 {
     public enum eFightLevel { Fight_Level1, Fight_Level2, Fight_Level3 }
 
-    /// <summary>True while the player is in the world, but not while he is still choosing a role.</summary>
+    /// <summary>True while the player is in a map; false while he is choosing a role, and while the loading screen is shown.</summary>
     public static bool m_bInGame;
     public static bool bInArena, bInGloryField;
     public static bool isFristInScene = true;

@@ -14,7 +14,7 @@ sealed partial class Global
     public static string CACHE_USER_INFO_FILE = "UserInfo.txt";
     public static string streamAssetsPath = "";
     public static bool isLoadByResoucesPath = true;
-    /// <summary>The base address from which changed resources are downloaded.</summary>
+    /// <summary>The address for changed resources in the settings; empty to use the one that the server names.</summary>
     public static string resourceUrl = ClientSettings.Current.ResourceAddress;
     public static string logUrl = ClientSettings.Current.LogAddress;
     public static string strUnhandledException = "~~~UnhandledException~~~";
