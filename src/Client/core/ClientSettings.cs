@@ -21,9 +21,9 @@ sealed record ClientSettings
     public int LoginPort { get; init; } = 6666;
     public string GameHost { get; init; } = "127.0.0.1";
     public int GamePort { get; init; } = 18200;
-    /// <summary>The address from which changed resources are downloaded; empty if there is none.</summary>
+    /// <summary>The address from which changed resources are downloaded; empty to use the one that the server names.</summary>
     public string ResourceAddress { get; init; } = "";
-    /// <summary>The address to which the log is sent when the server asks for it; empty if there is none.</summary>
+    /// <summary>An address for Lua scripts that send the log. The game itself sends it to the address that the chosen server names.</summary>
     public string LogAddress { get; init; } = "";
     /// <summary>The key that signs requests to the web services.</summary>
     public string SigningKey { get; init; } = "";

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Names, limits and ids that many features share.</summary>
 static class Constant
 {
-    // portraits for the team, by career and sex
+    // portraits for the quiz, by career and sex
     public static string wuxuannan = Portrait("wuxuannan"), wuxuannv = Portrait("wuxuannv");
     public static string jianxiannan = Portrait("jianxiannan"), jianxiannv = Portrait("jianxiannv");
     public static string momeinan = Portrait("momeinan"), momeinv = Portrait("momeinv");
@@ -28,7 +28,7 @@ static class Constant
     public const string SELECT_VOCATION3 = "select_vocation3", SERVER_ROLE_TITLE = "titleLabel";
     public const string CUTSCENCE_CREATE_ROLE = "juqing";
 
-    // connection, in seconds
+    // connection: times in seconds, and the number of attempts
     public const float WAIT_TIME = 3;
     public const int RECONNECT_NUM = 3, DISCONNECT_CHECK = 118;
     public const float PING_TIME = 5, PING_DUNGEON_TIME = 5;

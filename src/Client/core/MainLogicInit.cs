@@ -6,7 +6,7 @@ sealed partial class MainLogicInit : Component
 {
     const string ControllerPath = "Scene/InitLevel/Logic";
 
-    // The layout of the first scene sets these fields.
+    // The layout of the first scene may set these fields.
     public int port = ClientSettings.Current.GamePort;
     public int localVersion = 2, baseVersion = 1, serverVersion = 1, soucesVersion = 1;
     public bool resCopy;

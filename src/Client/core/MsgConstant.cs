@@ -360,7 +360,7 @@ static class MsgConstant
     public const int MSG_OPEN_GIVE_WND = 1729;
     public const int MSG_OPEN_ISORNOT_CHARGE = 1730;
 
-    // demon arcade
+    // end of a climb in the demon tower
     public const int MSG_DEMON_ARCE_DISPLAY_PAGE = 1801;
 
     // role window

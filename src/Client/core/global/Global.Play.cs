@@ -5,7 +5,7 @@ sealed partial class Global
 {
     public enum eFightLevel { Fight_Level1, Fight_Level2, Fight_Level3 }
 
-    /// <summary>True while the player is in the world, but not while he is still choosing a role.</summary>
+    /// <summary>True while the player is in a map; false while he is choosing a role, and while the loading screen is shown.</summary>
     public static bool m_bInGame;
     public static bool bInArena, bInGloryField;
     public static bool isFristInScene = true;
@@ -14,7 +14,7 @@ sealed partial class Global
     public static eFightLevel current_fight_level;
     /// <summary>The gate of the demon tower at which the player is fighting.</summary>
     public static uint cur_TowerId = 1;
-    /// <summary>The teleport point on which the player stands.</summary>
+    /// <summary>The passage that the player has used last, by its number in the map.</summary>
     public static int transportId;
 
     // movement and the automatic fight
@@ -45,7 +45,7 @@ sealed partial class Global
     public static GuideVo? tipBindVo;
     public static bool _jiaoyihang;
     public static bool isJiaoyihang { get => _jiaoyihang; set => _jiaoyihang = value; }
-    /// <summary>The camera that shows a model in a window; it is destroyed when the windows close.</summary>
+    /// <summary>A camera that a Lua script may have made for a window. It is destroyed when all windows close.</summary>
     public static Node? modelCamera;
     public static Node? MapEffectObject;
     public static CHARACTER_CAMP currentCamp = CHARACTER_CAMP.CC_MO;
@@ -57,7 +57,7 @@ sealed partial class Global
     public static uint jueqingguNumber;
     public static float npcWarNameHeight;
 
-    // how often each kind of escort was done today
+    // how often activities were done today: zConvoyCount counts the battles for glory, yyzfConvoyCount the escorts for the guild
     public static int zConvoyCount, yyzfConvoyCount = -1, ddConvoyCount, zsConvoyCount, xkConvoyCount;
     public static int ddConvoyCount2, zsConvoyCount2, xkConvoyCount2, tsConvoyCount;
     public static int hConvoyCount, qConvoyCount, mConvoyCount, wdhConvoyCount;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Members that only scripts use.
+// Members that only scripts use or set, except the count of right answers in the quiz.
 sealed partial class Global
 {
     public static int refreshSkillCardMoney = 10, petConsaleId = 68;

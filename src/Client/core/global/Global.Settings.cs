@@ -8,13 +8,13 @@ sealed partial class Global
     public static float ScreenResolution = 16 / 9f;
     /// <summary>The distance beyond which other players are hidden, unless all players are to be shown.</summary>
     public static int ClientViewRange = 9;
-    /// <summary>Milliseconds after which an archive that nothing uses is unloaded.</summary>
+    /// <summary>Milliseconds after which an asset that nothing uses is unloaded.</summary>
     public static uint COMMON_DELAY_TIME = 180000;
     public static uint AUDIO_DELAY_TIME = 300000, TEXTURE_DELAY_TIME = 300000;
     public static string CACHE_USER_INFO_FILE = "UserInfo.txt";
     public static string streamAssetsPath = "";
     public static bool isLoadByResoucesPath = true;
-    /// <summary>The base address from which changed resources are downloaded.</summary>
+    /// <summary>The address for changed resources in the settings; empty to use the one that the server names.</summary>
     public static string resourceUrl = ClientSettings.Current.ResourceAddress;
     public static string logUrl = ClientSettings.Current.LogAddress;
     public static string strUnhandledException = "~~~UnhandledException~~~";

@@ -52,8 +52,7 @@ sealed partial class Global
     public static string stringBuilder(string a, string b, string c, string d) => a + b + c + d;
     public static string FormatStrimg(object format, params object?[] values) => string.Format(format.ToString()!, values);
 
-    /// <summary>The address of an archive, made of the first two texts: the base address and the name. Callers also pass the base address as a third
-    /// text, which is ignored.</summary>
+    /// <summary>The address of an archive, made of the first two texts: the base address and the name. Any further text is ignored.</summary>
     public static string stringBuilders(string[] texts)
     {
         m_pSb.Clear();

@@ -8,7 +8,7 @@ sealed partial class Global
 
     public static Global Instance => One<Global>.Instance;
 
-    /// <summary>Why the homestead's purchase window is open: 1 to go home, 2 to upgrade the house.</summary>
+    /// <summary>What the homestead's purchase window sells: 1 for a house, 2 for a higher level of the house, 3 for one of the courtyard.</summary>
     public int uiFor = 1;
 
     /// <summary>True if the button for the escort must appear as soon as the main window is open.</summary>

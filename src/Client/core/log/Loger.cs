@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Writes the log file of this run. The file is sent to the game's makers after a crash, or when the server asks for it, so nothing secret
-/// may get into it.</summary>
+/// <summary>Writes the log file of this run. The file is sent to the game's makers after a crash, at a command in the chat, or when the server asks
+/// for it, so nothing secret may get into it.</summary>
 static partial class Loger
 {
     const string FileName = "outLog.txt";

@@ -28,7 +28,7 @@ partial class MainLogic
     [Callable] public void UC_Init_Success() => Run(LoadNextLevel_Routine(0.1f));
     [Callable] public void Xiaomi_CheckWifi(bool connected) => isWifiConnected = connected;
 
-    /// <summary>True while a download waits for the player's consent.</summary>
+    /// <summary>True while a download waits for the player, who must agree to it or try again.</summary>
     public bool bWaitNetworkSure;
 
     /// <summary>Asks the player whether to download an update of this size, given in kilobytes. Returns -1 if there is no network.</summary>

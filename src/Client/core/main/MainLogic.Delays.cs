@@ -11,7 +11,7 @@ partial class MainLogic
     /// <summary>Runs an action after a delay in game time. Actions that are due together run in the order in which they were added.</summary>
     public void DelayInvokeAction(Action action, float delay) => _currentActions.Add(new(Time.Now + delay, action));
 
-    /// <summary>Drops all waiting actions at the logout, as they were meant for the role that leaves.</summary>
+    /// <summary>Drops all waiting actions. Called when the player leaves the world, or enters it again after a lost connection.</summary>
     public void CancelDelayedActions() => _currentActions.Clear();
 
     void TimeTick()

@@ -26,8 +26,8 @@ partial class MainLogic
         else App.Quit();
     }
 
-    /// <summary>Called when the player cancels a dialog. The program ends if he refuses to reconnect or to download resources, as the game can't run
-    /// without either.</summary>
+    /// <summary>Called when the player cancels a dialog. The program ends if he refuses to download resources, or to return to the login after the
+    /// connection was lost for good.</summary>
     public void OnExit(eDialogSureType type)
     {
         if (type == eDialogSureType.eApplicationExit && OnAggregator) Channel.Current.Exit();

@@ -82,8 +82,8 @@ sealed partial class CameraFollow : Component
         sCameraFollow = null;
     }
 
-    /// <summary>Ends the way to a boss, the slow motion and all other movements at a change of map. Otherwise the player would stay frozen, or the
-    /// game slow.</summary>
+    /// <summary>Ends the way to a boss, the slow motion and all other movements when the player leaves the map or the world. Otherwise he would stay
+    /// frozen, or the game slow.</summary>
     public void EndShows()
     {
         if (m_bBossBornBegin || m_bBossBornEnd) CamForBossBornDataReset();

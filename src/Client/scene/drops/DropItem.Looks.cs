@@ -41,7 +41,7 @@ partial class DropItem
         Tween.Move(icon.Node, FallSeconds, rest + new Vector3(0, FallHeight, 0), rest, Ease.BounceOut).Finished = Land;
     }
 
-    /// <summary>Called when the drop has reached the ground. It can be taken only from then on, as the player should see it first.</summary>
+    /// <summary>Called when the drop has reached the ground. Only then can the player take it by stepping on it, as he should see it first.</summary>
     void Land()
     {
         // On this layer the drop's tall box catches no click on a monster behind it, and is no ground for a player who leaps onto it.

@@ -79,7 +79,7 @@ sealed class DropItemManager
     }
 
     /// <summary>Asks the server for a drop, which stays on the ground until the server agrees.</summary>
-    /// <returns>False if the bag has no room, and nothing could be sold to make some.</returns>
+    /// <returns>False if the drop is gone, or if the bag has no room and nothing could be sold to make some.</returns>
     public bool PickUpItemReq(uint id, bool isCoin, bool isShowMsg)
     {
         if (!_itemDrop.TryGetValue(id, out var drop))

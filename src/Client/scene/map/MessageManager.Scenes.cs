@@ -6,7 +6,7 @@ partial class MessageManager
     const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
 
     /// <param name="mapId">0 leads to the default map.</param>
-    /// <param name="bEnterByUI">True if the player has chosen the map in a window, instead of walking there.</param>
+    /// <param name="bEnterByUI">False for a passage on the map and for a scene of the story; true for any other way to the map.</param>
     public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
     {
         if (MayLeave() && (!isCheck || CheckChangeScene(mapId, bEnterByUI))) Ask(mapId, bEnterByUI);
@@ -57,7 +57,7 @@ partial class MessageManager
     /// <summary>Whether the player may choose a map. If not, a message tells why.</summary>
     public bool MayTransferTo(int mapId) => MayLeave() && CheckChangeScene(mapId, true);
 
-    /// <summary>Asks to enter a map that the player has chosen. He leaves a mount that is not allowed there.</summary>
+    /// <summary>Asks to enter a map that the player has chosen, or to which he is led. He leaves a mount that is not allowed there.</summary>
     /// <returns>False if the player may not enter the map.</returns>
     public bool StartTransferMap(int mapId)
     {
@@ -78,8 +78,8 @@ partial class MessageManager
         RevivalManager.Instance.RevivalTimes = 0;
     }
 
-    /// <summary>Asks to return to the city, which is allowed from everywhere.</summary>
-    /// <param name="bTransport">False if the player has chosen the city in a window.</param>
+    /// <summary>Asks to return to the city, without checking first whether the player may leave.</summary>
+    /// <param name="bTransport">The server is told the reverse: with false, the player seems to have chosen the city in a window.</param>
     public void sendMessageReturnCity(bool bTransport)
     {
         SyncManager.GetInstance().ChangeScene(true);

@@ -19,7 +19,7 @@ sealed class SceneManager
     public static SceneManager Instance => One<SceneManager>.Instance;
 
     public SCENE_POS currentScene;
-    /// <summary>True once the clean-up for a change of map is done.</summary>
+    /// <summary>True from a change of map until a loading screen opens.</summary>
     public bool clearSceneOver;
     public bool bSameScene;
     /// <summary>True if the server has only moved the player within his own copy of a map, so that his fight goes on.</summary>
@@ -32,7 +32,7 @@ sealed class SceneManager
     public int nextMapID, lastMapID, currentMapID;
     /// <summary>The name of the scene that is being entered.</summary>
     public string sceneName = "";
-    /// <summary>The scene that was requested last.</summary>
+    /// <summary>The name of the loading scene, from its request until the loading screen opens; else empty, unless a script sets it.</summary>
     public string lvlName = "";
 
     public string loadedSceneName => Scenes.Current;

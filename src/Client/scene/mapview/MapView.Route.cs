@@ -15,7 +15,7 @@ partial class MapView
 
     [Child("map/miniMap/mapScrollView/Texture/Point")] public Node _copyPlayerNotice = null!;
 
-    /// <summary>The mark at the end of the player's way. Null if he is not walking, or if his way is not known yet.</summary>
+    /// <summary>The mark at the end of the player's way; null while no way is shown.</summary>
     public Node? targetPoint;
     Vector3 npcClickPos;
     bool hasSetOut;
@@ -41,7 +41,7 @@ partial class MapView
         return TaskManager.MayBeLedTo(map) && TaskManager.Instance.PursueAIPathFinding(map, goal, host);
     }
 
-    /// <summary>Marks a person to whom the player is going.</summary>
+    /// <summary>Marks a person or a gate to which the player is going.</summary>
     public void CreateNPCPoint(Vector3 npcPos)
     {
         if (npcClickPos != default && npcClickPos == npcPos) return;

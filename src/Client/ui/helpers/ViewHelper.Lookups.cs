@@ -6,7 +6,7 @@ partial class ViewHelper
     /// <summary>A row of the table of public settings. Null while the table is not loaded; an empty row for an id that it lacks.</summary>
     public static PublicDataItem? FindPublicById(int id) => ConfigDataManager.GetInstance().GetPublicDataConfig()?.getPublicData(id);
 
-    /// <summary>The nearest descendant of this name: children first, then what is below each of them.</summary>
+    /// <summary>The first descendant of this name: children first, then what is below each of them.</summary>
     public static Node? FindChildByName(Node parentObj, string targetObjName)
     {
         if (parentObj.FindOrNull(targetObjName) is { } child) return child;

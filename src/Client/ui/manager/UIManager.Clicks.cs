@@ -3,14 +3,14 @@ namespace Qinglan;
 // What windows tell each other about the player's last choices.
 partial class UIManager
 {
-    /// <summary>The widget that is being clicked.</summary>
+    /// <summary>The chosen tab of the equipment window, such as "Table1".</summary>
     public static string _curtClickName = "";
 
     /// <summary>The chosen entry in the menu beside the role windows.</summary>
     public static string _lastClickName = "Role";
     public static string lastClickName { get => _lastClickName; set => _lastClickName = value; }
 
-    /// <summary>The tab or button that was clicked last in the pet window, and the chosen list of the pet handbook: "PtGrid" or "SsGrid".</summary>
+    /// <summary>The chosen tab of the pet window, such as "tab1"; empty while it is closed. The second field is left to Lua scripts.</summary>
     public static string _lastPetClickName = "", _petlastClickName = "";
 
     /// <summary>The chosen tab of the fashion window: "cloth" or "hair".</summary>
@@ -19,7 +19,7 @@ partial class UIManager
     /// <summary>The chosen tab of the bag window: "bag" or "btnDepot".</summary>
     public static string currentBagOpenVindowName = "";
 
-    /// <summary>Whether all pets of another player are shown, and not only the one that fights.</summary>
+    /// <summary>Whether the window of another player's pet shows the last one in the list, and not the one that fights.</summary>
     public static bool canShowPet;
 
     /// <summary>Whether the main window shows a text of rules.</summary>

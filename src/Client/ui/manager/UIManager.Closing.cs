@@ -6,7 +6,7 @@ partial class UIManager
     /// <summary>The windows of the HUD. They stay open when all others close.</summary>
     static readonly HashSet<string> commonWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap", "ui_collect"];
 
-    /// <summary>Windows that also stay open when all others close: notices and the like, and those in which a role is chosen or created.</summary>
+    /// <summary>Windows that also stay open then: notices, displays of fights and of the home, and those for choosing or creating a role.</summary>
     static readonly HashSet<string> keptWindows =
     [
         "ui_glory_kill", "ui_common_notice", "ui_loud_notice", "ui_top_notice", "ui_new_function", "ui_quickUse",
@@ -92,7 +92,7 @@ partial class UIManager
     /// <summary>Hides a window of the HUD, and closes any other window.</summary>
     public void closeCommonUI(string uiName) => closeWindow(uiName, needFree: !commonWindows.Contains(uiName));
 
-    /// <summary>Removes the window of talks with NPCs, and with the flag also the names above all characters.</summary>
+    /// <summary>Removes the window of talks with NPCs, and with the flag also the names above other players and above pets.</summary>
     public void DestroyRabbishUI(bool _clearUIRealRabbish)
     {
         if (Camera2D is not { } parent) return;

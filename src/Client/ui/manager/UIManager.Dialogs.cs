@@ -49,7 +49,7 @@ partial class UIManager
         DialogManager.Instance.SetDialogMsg(msg);
     }
 
-    // These do nothing, as the game has no waiting overlay. Lua scripts may open the window "ui_waitting" instead.
+    // These do nothing by themselves. The script Imessage.lua lets them open and close the window "ui_waitting".
     public void showWaitting(bool reconnect = false, bool uiconnect = false) { }
     public void closeWaitting() { }
 

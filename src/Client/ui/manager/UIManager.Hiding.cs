@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Windows that are hidden for a while, for a scene of the story or a picture of the world.
+// Windows that are hidden for a while, for a scene of the story or a wedding.
 partial class UIManager
 {
     readonly List<Node> hiddenWindows = [], hiddenParts = [];

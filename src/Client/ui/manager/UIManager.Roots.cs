@@ -19,7 +19,7 @@ partial class UIManager
     /// <summary>How many pixels of the screen one unit of the interface takes.</summary>
     public float PixelsPerUnit => getUIFromMemory(Root)?.GetOrNull<UiRoot>()?.PixelsPerUnit ?? 1;
 
-    /// <summary>Makes the top camera show its own layer again, as Lua scripts and previews may have changed that.</summary>
+    /// <summary>Makes the top camera show its own layer again, as Lua scripts may have changed that.</summary>
     public void ResetTopCameraCullingMask()
     {
         if (!UITOPCarmera.Exists) return;

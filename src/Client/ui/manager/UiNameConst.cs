@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Names of windows that several features open.</summary>
+/// <summary>Names of windows. Others stand beside the code of their window.</summary>
 static class UiNameConst
 {
     public const string ui_arena = "ui_arena";

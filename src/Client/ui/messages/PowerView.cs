@@ -21,7 +21,7 @@ sealed class PowerView : HelperView
     public override ViewMediator Register() => new PowerMediator(this);
     public override void Wake() => _lblTemplate.Active = false;
 
-    /// <summary>Writes the changes that were not shown yet into the chat.</summary>
+    /// <summary>Writes the gains of currencies and experience that were not shown yet into the chat.</summary>
     public override void OnDisable()
     {
         base.OnDisable();

@@ -12,7 +12,7 @@ sealed class AttributeRow : Component
     [Child("next")] Label next = null!;
 
     /// <summary>Gives the grid a row for each property that either list has.</summary>
-    /// <param name="nextValues">The amounts after the next step; null at the highest step.</param>
+    /// <param name="nextValues">The amounts after the next step; null if there is no next step.</param>
     public static void ShowAll(Node template, Node grid, IReadOnlyList<AttributeValue> values, IReadOnlyList<AttributeValue>? nextValues)
     {
         eFighintPropertyCate[] types = [.. values.Concat(nextValues ?? []).Select(value => value.Type).Distinct()];
@@ -23,7 +23,7 @@ sealed class AttributeRow : Component
     public void Show(eFighintPropertyCate type, int amount, int? nextAmount = null) =>
         Show(EquipmentManager.GetEquipAttributeName(type, false, false), $"{amount}", nextAmount?.ToString());
 
-    /// <param name="nextText">The text after the next step; null at the highest step.</param>
+    /// <param name="nextText">The text after the next step; null if there is no next step.</param>
     public void Show(string caption, string text, string? nextText = null)
     {
         name.Text = caption;

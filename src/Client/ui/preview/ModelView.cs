@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A window with a figure from its own template. A Lua script has to place the figure.</summary>
+/// <summary>A window that may show a figure. Only Lua scripts show one from a template, and they have to place it.</summary>
 class ModelView : UIBase
 {
     public new void HideCareerModel()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Turns a figure towards the player, slowly at first and at the end, until he takes hold of it.</summary>
+/// <summary>Turns a figure until it nearly has its target angle, slowly at first and at the end.</summary>
 sealed class RotateModel : Component
 {
     const float Length = 6, Speed = -0.0295f, Near = 2;
@@ -9,7 +9,7 @@ sealed class RotateModel : Component
     public float multiple;
     /// <summary>When the turn began, and how long ago that was, in real seconds.</summary>
     public float m_startTime, m_sinceStartTime;
-    /// <summary>Whether the player can turn the figure himself.</summary>
+    /// <summary>Whether the turn has ended. A Lua script may then let the player turn the figure himself.</summary>
     public bool m_enableTouchRoate;
 
     public override void Start() => initStartRoateTime();

@@ -13,7 +13,7 @@ sealed class BtnCallMsg : Component
     }
 }
 
-/// <summary>Gets a notification when the window of the loudspeaker opens or closes. It does nothing then, but Lua scripts may use it.</summary>
+/// <summary>Gets a notification when the window above opens or closes. Only Lua scripts may register it, and say what it does then.</summary>
 sealed class CallMediator(object view, int mediatorId) : ViewMediator(mediatorId, view)
 {
     public override List<int> listReferNotification() => [MsgConstant.MSG_CALL_DISPLAY_NEWS, MsgConstant.MSG_CALL_HIDDEN_NEWS];
