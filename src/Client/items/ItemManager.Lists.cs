@@ -17,7 +17,7 @@ partial class ItemManager
         return BagOrder.Key(kind.itemType, part, (int)kind.usedLevel, (int)kind.quality, (int)kind.career);
     })];
 
-    /// <summary>Numbers the places anew in sorted order. The server has done the same, but does not send the new places.</summary>
+    /// <summary>Numbers the places anew in sorted order. After a sort by the server this is not needed, as the server sends the new places.</summary>
     public void RankBagItems()
     {
         var sorted = RankItems(items.Values);

@@ -70,5 +70,5 @@ sealed class GCAskUseGoods(UseGoodsStatus isSale, IReadOnlyCollection<(int Place
         .All(entries, static (w, entry) => w.U16((ushort)entry.Place).U16((ushort)entry.Count).U32(entry.Kind));
 }
 
-/// <summary>Asks for the player's daily counts in all features.</summary>
+/// <summary>Asks for the player's flags, and for his daily counts in many features.</summary>
 sealed class GCAskSelfOtherInfo() : ClientRequest(eC2GType.G2C_GCSelfOtherInfoReq);

@@ -20,7 +20,7 @@ sealed class ItemStruct
     /// <summary>The goal of a treasure map.</summary>
     public uint param;
 
-    // These fields are only filled by lists that bring equipment without a separate record.
+    // The growth of a piece of equipment. Of these fields only the maker's name is ever filled, by the guild's warehouse.
     public uint intensifyLevel, u32PassivitySkill;
     public int starLevel;
     public bool bEquipBody;

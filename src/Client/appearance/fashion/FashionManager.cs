@@ -13,7 +13,7 @@ sealed partial class FashionManager
 
     /// <summary>The item that is being activated.</summary>
     public uint _activeFashionId;
-    /// <summary>The fashions in the last request to wear something. The shop offers these.</summary>
+    /// <summary>The fashions that the player has last chosen in the window, or asked to wear. The shop offers these.</summary>
     public uint fashionId, hairId;
     /// <summary>The highlighted entries of the window.</summary>
     public uint curSelectClothID, curSelectHairID;

@@ -14,7 +14,7 @@ sealed class MedalManager
     public bool IsRequestData { get; private set; }
     public bool isMedalLevelUp;
 
-    /// <summary>The highest medal level so far; a lower value does not replace it.</summary>
+    /// <summary>The highest level in the table of medals. While the table is read, a lower value does not replace it.</summary>
     public int MaxLevel { get; set => field = Math.Max(field, value); }
     public int NextLevel => Math.Min(CurLevel + 1, MaxLevel);
     public MedalVo? CurVo => FindVoByLevel(CurLevel);

@@ -21,7 +21,7 @@ sealed class BtnModelManager
     /// <summary>The number of the mount, from 1.</summary>
     public int mountId;
 
-    /// <summary>The kind of the last preview.</summary>
+    /// <summary>The kind of the last preview, or of the offer that the player has selected in the shop since.</summary>
     public int smortsort;
 
     /// <summary>The divine weapon to preview, by its ID in the table of equipment.</summary>

@@ -6,7 +6,7 @@ namespace Qinglan;
 /// place of the worn weapon. The logout resets nothing: every login brings the whole state.</summary>
 sealed class ShenBingManager
 {
-    /// <summary>The number of elements: metal, wood, water, fire and earth, in this order everywhere.</summary>
+    /// <summary>The number of elements: metal, wood, water, fire and earth, in this order. Sharpening numbers them differently.</summary>
     public const int Elements = 5;
 
     public static ShenBingManager Instance => One<ShenBingManager>.Instance;

@@ -45,8 +45,8 @@ partial class ShenBingView
 
     public void ChangeHuanhuaId() => curr_select_id = ChosenAvatar?.ID ?? 0;
 
-    /// <summary>Called when another avatar has come into use. Only the panel of avatars draws the model anew, as the other panels show it in a
-    /// different place.</summary>
+    /// <summary>Called when the player has begun or ended the use of an avatar. Only the panel of avatars draws the model anew, as the other panels
+    /// show it in a different place.</summary>
     public void ShowAvatarChange()
     {
         if (tabs.Current == Avatars) LoadModelMiddle(istemp: false);

@@ -65,7 +65,7 @@ sealed partial class ShenBingView : UIBase
     public void SelectAddPower() => tabs.Select(Strengthen);
     public void SelectBloodPower() => tabs.Select(Refine);
 
-    /// <summary>Shows the role's gold after it has changed.</summary>
+    /// <summary>Shows the role's gold on all panels that cost gold.</summary>
     public void FixUpdateAsset()
     {
         string gold = $"{GrowthChecks.OwnedGold:N0}";

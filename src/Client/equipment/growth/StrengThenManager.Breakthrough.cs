@@ -24,7 +24,8 @@ partial class StrengThenManager
         Gate.Send(MSG_EQUIP_UPDATE_EQUIP_SHOW);
     }
 
-    /// <summary>Tells the open tab that this piece was picked, unless the piece is already selected there.</summary>
+    /// <summary>Tells the open tab that this piece was picked, unless the piece is already selected there. The tab of stars is told in any
+    /// case.</summary>
     public void SelectEquipItemByTable(int id)
     {
         switch (EquipView._curTabel)

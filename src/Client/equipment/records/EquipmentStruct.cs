@@ -9,7 +9,8 @@ sealed class EquipmentStruct
 {
     public const int RefineSlots = EquipmentRules.RefinementSlots, Moons = EquipmentRules.MoonSlots;
 
-    /// <summary>The piece's place in the bag, on the role or on the clone; 0 for a piece that is not the player's.</summary>
+    /// <summary>The piece's place in the bag, on its wearer, or on a page of the warehouse, whose slots count from 0. Also 0 for a piece that is not
+    /// the player's.</summary>
     public ushort instanceId;
     /// <summary>The kind of equipment; 0 if the place is empty.</summary>
     public uint templateId;
@@ -29,7 +30,8 @@ sealed class EquipmentStruct
     public uint u32PassivitySkill;
     /// <summary>The properties that refining has given, and those of a result that the player has not saved yet.</summary>
     public List<AttributeValue> RefineAtrb = [], RefineAtrbNext = [];
-    /// <summary>The types and amounts of the properties from refining, as sent for other players' pieces, market offers and sold items.</summary>
+    /// <summary>The types and amounts of the properties from refining, as sent for other players' pieces, market offers, sold items and the guild's
+    /// warehouse.</summary>
     public byte[] shuxingtype = new byte[RefineSlots];
     public ushort[] shuxingvalue = new ushort[RefineSlots];
     /// <summary>How much sharpening raises the piece, in thousandths.</summary>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The growth of a piece, as the lists of the market and of sold items bring it.</summary>
+/// <summary>The growth of a piece, as the lists of the market, of sold items and of the guild's warehouse bring it.</summary>
 abstract class ListedEquipment
 {
     public uint StrentLvel, BeiDongSkill;

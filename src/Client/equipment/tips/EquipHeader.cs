@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The beginning of all tips of equipment: picture, name, part of the body and required level.</summary>
+/// <summary>The beginning of most tips of equipment: picture, name, part of the body and required level.</summary>
 sealed class EquipHeader : Component
 {
     [Child("icon")] Image icon = null!;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Short tips of a piece, without growth or buttons. The page of advancing uses them to show what a piece will become.</summary>
+/// <summary>Short tips of a piece, with its score and its stars, but without buttons. The page of advancing uses them to show what a piece will
+/// become.</summary>
 sealed class EquipInfoTipsView : TipsView
 {
     public const string Window = "ui_equip_info_tips";

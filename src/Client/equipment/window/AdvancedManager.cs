@@ -8,7 +8,7 @@ sealed class AdvancedManager
 {
     public static AdvancedManager Instance => One<AdvancedManager>.Instance;
 
-    /// <summary>True while the page of advancing is on show.</summary>
+    /// <summary>True if the tab of advancing was the last one opened in the equipment window, which may be closed by now.</summary>
     public bool _beSelect;
 
     /// <summary>The piece in the chosen slot of the role or the clone, whichever the window shows; null for an empty slot.</summary>

@@ -5,14 +5,14 @@ namespace Qinglan;
 // Items that one player gives to another. A script of the server sends the messages about them.
 partial class BagManager
 {
-    /// <summary>True while the gift window is open for giving flowers or a secret book.</summary>
+    /// <summary>True while the gift window is open for giving flowers.</summary>
     public bool isFlowerOrMiJi;
     /// <summary>The numbers that the server's script has sent: first the occasion, then two whose meaning depends on it.</summary>
     public uint Bgu32Param2, Bgu32Param3, Bgu32Param4;
     public string BgotherPlayerName = "";
     /// <summary>The book that the open window gives away. It is kept here because the script may announce another gift meanwhile.</summary>
     public uint GivenBook;
-    /// <summary>The friend who is to get the gift, and the tab on which he was chosen.</summary>
+    /// <summary>The player who was last chosen for a gift, and the tab on show: friends, members of the guild, or players nearby.</summary>
     public uint zsPlayerId;
     public Table currentTable;
 
@@ -33,7 +33,7 @@ partial class BagManager
         OpenGiftWindow(MSG_OPEN_GIVE_WND);
     }
 
-    /// <summary>Opens the gift window for a gift in return.</summary>
+    /// <summary>Opens the gift window with the gift that the player has received.</summary>
     public void OpenHuiKuiUI() => OpenGiftWindow(MSG_OPEN_HUIKUI);
 
     /// <summary>Begins the exercise that a secret book allows.</summary>

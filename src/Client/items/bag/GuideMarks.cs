@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Lets the guide for new players point at an item, whose cell no layout can name beforehand.</summary>
 static class GuideMarks
 {
-    /// <summary>The first potion that the guide lets a player put on a button. The guide's mark for it has the same number.</summary>
+    /// <summary>The potion at whose row a step of the guide can point. The guide's mark for it has the same number.</summary>
     public const int FirstPotion = 13000001;
     const int BagMark = 3;
 
@@ -11,8 +11,8 @@ static class GuideMarks
     public static void MarkPotion(Node row, uint potion) => Mark(row, FirstPotion, potion == FirstPotion);
     public static void MarkIfGuided(Node row, int id) => Mark(row, id, GuideManager.Instance.Hash.Values.Any(step => step.TipBindId == id));
 
-    /// <summary>The item in the bag at which the guide points; 0 for none. Steps 2 and 6 lead to the bag, and the step after each names an item for
-    /// every career.</summary>
+    /// <summary>The item in the bag at which the guide points; 0 for none. Only steps 3 and 7 can name such an item, one for each career, and it is
+    /// also marked during the step before. The present guide has neither of them.</summary>
     static int GuidedItem()
     {
         int step = Global.tipBindVo?.Id switch { 2 or 3 => 3, 6 or 7 => 7, _ => 0 };

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>The numbered cells of the bag, the warehouse or the recycling list. Each cell's node is named by its number; a tap marks the
-/// cell.</summary>
+/// <summary>The numbered cells of the bag, the warehouse or the recycling list. Each cell's node is named by its number. A tap marks a cell only if
+/// the window does so.</summary>
 sealed class CellGrid<TCell> where TCell : ItemCell
 {
     /// <summary>The name to select if no cell is to be marked.</summary>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The cell of activities, teams and the homestead: a line below the icon names the item, or counts it.</summary>
+/// <summary>The cell in the window of a timed activity and in the homestead's forge: a line below the icon names the item, or counts it.</summary>
 sealed class DisplayAwardItem : ItemCell
 {
     public DisplayAwardItem() => (Frame, Icon, Count, Title) = ("Sprite", "Icon", "Label", "name");

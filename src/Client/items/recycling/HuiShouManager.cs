@@ -9,7 +9,7 @@ sealed class HuiShouManager
 
     /// <summary>True while the recycling page is open. A tap in the bag then ticks an item instead of showing its tips.</summary>
     public bool isShowHS;
-    /// <summary>True while the open tips are about a sold item.</summary>
+    /// <summary>True if the tips that are just opening are about a sold item.</summary>
     public bool HStoBag;
 
     /// <summary>The ticked items of the bag.</summary>

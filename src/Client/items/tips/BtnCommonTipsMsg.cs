@@ -2,7 +2,7 @@ using static Qinglan.TipsManager;
 
 namespace Qinglan;
 
-/// <summary>The buttons in the tips of an item. Buttons that the item table lists are named by their ID.</summary>
+/// <summary>The buttons in the tips of an item. The left buttons that the item table lists are named by their ID.</summary>
 sealed class BtnCommonTipsMsg : Buttons
 {
     const int SynthesisLevel = 25, SynthesisPage = 4;
@@ -26,7 +26,7 @@ sealed class BtnCommonTipsMsg : Buttons
         [BTN_XIANG_QIAN] = OnItem(_ => FastOpenManager.Instance.OpenWindow(FunctionName.Inlay)),
         ["strengThen"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen, closeAllUi: true),
         ["refine"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Refine, closeAllUi: true),
-        // No row of the item table lists these buttons.
+        // No row of the item table lists these as left buttons. The right button is "open", whatever the row calls it.
         [BTN_ZHUANG_BEI] = Nothing, [BTN_DIU_QI] = Nothing, [BTN_FENG_JIE] = Nothing,
         [BTN_XIU_LI] = Nothing, [BTN_ZENG_SONG] = Nothing, [BTN_GENG_DUO] = Nothing,
     };

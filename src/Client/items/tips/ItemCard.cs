@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The head that all tips of an item share: icon, name, and the level that it needs.</summary>
+/// <summary>The head that the large and the small tips of an item share: icon, name, and the level that it needs. Equipment has another.</summary>
 static class ItemCard
 {
     public static void Draw(ItemTemplate item, Label name, Label level, Image icon, Image frame)

@@ -27,7 +27,7 @@ sealed partial class TipsManager
     /// <summary>Whether the worn piece is shown beside the tips, and the place of the piece with which it is compared.</summary>
     public bool _showTipsDuibi;
     public uint _instanced;
-    /// <summary>True while the player is inspecting another player's equipment.</summary>
+    /// <summary>True after the player has opened the tips of another player's equipment, until he closes the window of that player.</summary>
     public bool _showOtherEquipTips;
     /// <summary>Whether the tips come from a link in the chat, and whether it was in another player's line or in an own one.</summary>
     public bool _talkSend, _hitOtherEquip, _hitSelfEquip;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Makes a balance, or the plus beside it, open a window of exchange. The layout sets one of the two currencies.</summary>
+/// <summary>Makes a balance or a button open a window of exchange. The layout sets one of the two currencies.</summary>
 sealed class ExchangeButton : Component
 {
     public eGoldType Wanted, Paid;

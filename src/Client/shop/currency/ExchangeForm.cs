@@ -8,7 +8,7 @@ sealed class ExchangeForm : Component
     [Child("gain/cost/Label")] Label gain = null!;
     [Child("rule")] Label rule = null!;
 
-    /// <summary>The amount that the player pays. The window sets this, as the field with the amount has another name in each window.</summary>
+    /// <summary>The amount that the player pays. The layout sets this, as the field with the amount has another name in each window.</summary>
     public Cost Paid = null!;
 
     public int Amount { get; private set; }

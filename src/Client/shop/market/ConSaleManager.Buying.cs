@@ -20,7 +20,8 @@ partial class ConSaleManager
     /// <summary>The number of listings of each detailed type, in the category that was last counted.</summary>
     public Dictionary<int, int> tradeItemNumList = [];
 
-    /// <summary>The selected main category: the name of its entry, its ID, and its index in the column.</summary>
+    /// <summary>The name of the first category's entry, the ID of the selected main category, and the index of the entry that was last
+    /// tapped.</summary>
     public string selectObjName = "";
     public int selectObjIndex, pagnum;
 

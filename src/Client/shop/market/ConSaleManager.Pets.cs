@@ -10,7 +10,7 @@ partial class ConSaleManager
     public ulong curSelectSaleItem;
     /// <summary>True if the next pet that the server describes is one of the player's own listings.</summary>
     public bool isAskPetMsg;
-    /// <summary>A pet that scripts store here.</summary>
+    /// <summary>The client itself does not use this. Scripts may keep a pet here.</summary>
     public PetDataVo? SelectPetDataVo { get; set; }
 
     public void SendAskConsalePetGrounding(ulong petId, uint money) => new GSAskConSalePetGrounding(petId, money).Send();

@@ -13,7 +13,7 @@ sealed partial class ConSaleManager
 
     public static ConSaleManager Instance => One<ConSaleManager>.Instance;
 
-    /// <summary>The categories of the market. The keys are the codes that stand in the table of items.</summary>
+    /// <summary>The categories of the market. Each key is 100000 + 1000 * item type + detailed type.</summary>
     public Dictionary<int, ConSaleItem> ConsaleDic { get; } = [];
     public List<ConSaleVo> SelfSaleList { get; } = [];
 

@@ -153,7 +153,8 @@ partial class ConSaleView
     public void BtnPetIconOnClick(Node icon)
     {
         if (Market.TradeList.ElementAtOrDefault(icon.Parent.Number()) is not { } listing) return;
-        // This pet is not the player's own. The flag may still be set from one of his own listings whose description never arrived.
+        // This only shows the pet, even if the player sells it himself. The flag may still be set from his list of own listings, if the description
+        // of a pet never arrived.
         Market.isAskPetMsg = false;
         PetManager.Instance.SendAskConSalePetInfoMsg(listing.ConSaleItemID);
     }

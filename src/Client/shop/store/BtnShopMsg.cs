@@ -73,8 +73,8 @@ sealed class BtnShopMsg : Buttons
         Gate.Send(MSG_SHOW_XIANGOU);
     }
 
-    /// <summary>Shows a page of the shop. If it is shown already, nothing happens, so that the player's selection stays. The same holds for the tabs
-    /// below.</summary>
+    /// <summary>Shows a page of the shop. If it is shown already, nothing happens, so that the player's selection stays. The same holds for all tabs
+    /// below but that of appearances.</summary>
     static void ShowPage(int page)
     {
         if (page == Shop._selectTable && Windows.ViewOf<ShopView>(ShopManager.Window) is { ListsOffers: true }) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Draws the parts that all panels for buying an item share: the item with its price in the node "Item", the count and the sum in the node
+/// <summary>Draws the parts that three panels for buying an item share: the item with its price in the node "Item", the count and the sum in the node
 /// "Count".</summary>
 static class OfferPanel
 {

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>A cell in a list of the shop. It shows an offer with its item, badge, prices and limit.</summary>
 sealed class ShopDisplayItem : Component
 {
-    /// <summary>The item at whose offer the beginner's guide points.</summary>
+    /// <summary>The item at whose offer a step of the guide for new players can point.</summary>
     const int GuidedItem = 18000001;
     const string Hot = "IMG_shangcheng_remaibiaoqian", Limited = "IMG_jixianyici", Discount = "zhekouditu", Nothing = "null";
 
@@ -91,7 +91,7 @@ sealed class ShopDisplayItem : Component
         ShowIcon(onePrice, "Icon", icon, hideIcon);
     }
 
-    /// <summary>Shows two prices, the first of them struck out.</summary>
+    /// <summary>Shows two prices. The former one is struck out.</summary>
     public void DisplayDoublePrice(string before, string now, string icon, string icon2, bool hideIcons)
     {
         ShowTwo(now, before, struck: true);

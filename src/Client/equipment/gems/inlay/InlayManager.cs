@@ -15,7 +15,7 @@ sealed class InlayManager
 
     /// <summary>The type of gems whose row is unfolded.</summary>
     public GemType _selectType;
-    /// <summary>True while the page of gems is on show.</summary>
+    /// <summary>True if the tab of gems was the last one opened in the equipment window, which may be closed by now.</summary>
     public bool _beSelect;
     /// <summary>True while the page shows the role's own equipment, false while it shows the clone's.</summary>
     public bool isRouShenOrFenShenEquip = true;

@@ -45,7 +45,7 @@ sealed class RefineEquipManager
     public int CurLockAttr { get; set; }
     public bool IsAddLock { get; set; } = true;
     public bool IsCostDiamond { get; set; }
-    /// <summary>The page that has asked for a transfer and gets the answer.</summary>
+    /// <summary>The page with transfers that was opened last. It gets the answer to a transfer.</summary>
     public ePage CurPage { get; set; }
 
     public void GetEquipData() =>

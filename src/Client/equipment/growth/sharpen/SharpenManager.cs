@@ -2,8 +2,8 @@ namespace Qinglan;
 
 sealed class SharpenVo(EquipmentStruct record) : PieceVo(record)
 {
-    /// <summary>The numbers with which elements are stored. The names that players read are in <see cref="SharpenView.fiveElementsStr"/>, which has
-    /// the elements in another order.</summary>
+    /// <summary>The elements by their stored numbers, but with two names exchanged: 1 is fire and 4 is metal, as players read in
+    /// <see cref="SharpenView.fiveElementsStr"/>.</summary>
     public enum fiveElements { FE_NONE, FE_METAL, FE_WOOD, FE_WATER, FE_FIRE, FE_EARTH }
 
     public ItemTemplate item => Item;

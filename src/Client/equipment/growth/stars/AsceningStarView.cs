@@ -114,7 +114,7 @@ sealed partial class AsceningStarView : GrowthView
 
     // ---- the panels
 
-    /// <summary>Opens the panel at which the window was left, or the one that was asked for.</summary>
+    /// <summary>Opens the panel that was asked for, or the one that the player last saw since the window was opened.</summary>
     public void OpenUpStarLvPanel(int index)
     {
         if (_selectVo is null) return;
