@@ -9,7 +9,7 @@ sealed class FightManager
 
     /// <summary>The map for which the time limit holds, and the kind of the fight there.</summary>
     public uint MapID, type;
-    /// <summary>How many seconds were left when the server announced the limit.</summary>
+    /// <summary>How many seconds were left when the limit was set.</summary>
     public uint time;
 
     public void Clear() => type = time = MapID = 0;

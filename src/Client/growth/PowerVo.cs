@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Changes of the player's values that wait to be shown. Lock a queue before you add a change to it or take one out.</summary>
 sealed class PowerVo
 {
-    /// <summary>The fight power that was shown last.</summary>
+    /// <summary>The fight power from which gains are counted.</summary>
     public int PowerAttack;
     public Queue<PowerNum> PowerList { get; } = [];
     public Queue<PowerAttribute> AttibuteList { get; } = [];

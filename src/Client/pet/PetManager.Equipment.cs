@@ -15,7 +15,7 @@ partial class PetManager
     /// <summary>The materials of a promotion.</summary>
     public readonly EquipmentStruct?[] fitEquipInfos = new EquipmentStruct?[PetRules.PromotionMaterials];
     public bool isUseProtect, isOpenFromPetView;
-    /// <summary>True if the player accepts that the result will be bound.</summary>
+    /// <summary>True if the operation uses up bound materials, which bind the result.</summary>
     public bool isBind;
 
     public int fitEquipNum => fitEquipInfos.Count(piece => piece is not null);

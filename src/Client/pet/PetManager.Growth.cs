@@ -64,7 +64,7 @@ partial class PetManager
         Tell("pet_feed_success");
     }
 
-    /// <summary>Feeds the chosen forage once a second, for as long as the button is held.</summary>
+    /// <summary>Feeds forage from the bag once a second, for as long as the button is held.</summary>
     public void AutoFeed()
     {
         if (SelectForage is null) Tell("pet_select_Forage");

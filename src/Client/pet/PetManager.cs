@@ -82,7 +82,7 @@ sealed partial class PetManager
 
     public void OpenPetWindowAsy() => UIManager.Instance.openWindowAsy<PetView>(PetView.Window, isCloseAll: true);
 
-    /// <summary>Opens the pet window at one of its pages, for items that lead there.</summary>
+    /// <summary>Opens the pet window at one of its pages, for items that lead there and for the way back from the market.</summary>
     public void OpenAimWindow(Table table, Table childTabel)
     {
         if (DictionaryPetData.Count == 0) Tell(NoPet);

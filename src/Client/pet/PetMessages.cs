@@ -170,7 +170,7 @@ sealed class GSNotifyPetRename : ServerMessage
     }
 }
 
-/// <summary>Tells that a pet was released or sold.</summary>
+/// <summary>Tells that a pet was released, or is now on the market.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyPetFree)]
 sealed class GCNotifyPetFree : ServerMessage
 {

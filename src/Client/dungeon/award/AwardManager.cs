@@ -51,8 +51,8 @@ sealed class AwardManager
         if (!Global.InMapType(MapCate.Dungeon)) (Vo.AssessLvl, Vo.GetTime) = ((AwardView.AssessLevel)stars, (int)time);
     }
 
-    /// <summary>Clears the awards when the player may be leaving the instance. The data of the run's beginning are kept, as he can still decline to
-    /// leave, or revive inside.</summary>
+    /// <summary>Clears the awards after they have been shown, and when the player may be leaving the instance. The data of the run's beginning are
+    /// kept, as he can still decline to leave, or revive inside.</summary>
     public void ClearOtherInfo()
     {
         Vo.CurAwardItemList.Clear();

@@ -18,8 +18,8 @@ sealed class MapVo
 
 /// <summary>The record of a gate that the player has passed.</summary>
 /// <param name="mapID">The ID of the gate, which is the ID of its map without the last digit.</param>
-/// <param name="easy">The stars in the normal mode; 0 if the player has not passed the gate in this mode.</param>
-/// <param name="normal">The stars in the elite mode; 0 if the player has not passed the gate in this mode.</param>
+/// <param name="easy">The stars in the normal mode: 0 before the first pass, and 4 at the last gate of a chapter whose award is taken.</param>
+/// <param name="normal">The same for the elite mode.</param>
 readonly record struct sPassMap(uint mapID, byte easy, byte normal)
 {
     public static sPassMap Read(ref FrameReader r)

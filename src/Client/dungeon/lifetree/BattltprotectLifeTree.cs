@@ -21,7 +21,8 @@ sealed class BattltprotectLifeTree
 
     public bool IsTree(uint id) => id != 0 && (id == _myTreeID || id == _otherTreeID);
 
-    /// <summary>Called for any monster whose health has changed. Only the two trees have a health bar at the top of the screen.</summary>
+    /// <summary>Called for the target of each hit, and for each monster whose health has changed. Only the two trees have a health bar at the top of
+    /// the screen.</summary>
     public void NoteHealth(uint id, int hp)
     {
         if (Global.InMapType(MapCate.LifeTree) && IsTree(id)) Gate.Send(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { (int)id, hp });

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The best climbers of the soul tower, as the server has last told them.</summary>
 sealed class MohuntaManager
 {
-    /// <summary>The player's place; 0 if he has never climbed the tower.</summary>
+    /// <summary>The player's place; 0 if he has not yet mastered any floor.</summary>
     public byte u8MyRank;
     public List<string> roleNames = [];
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The road through the maze, seen from the side, with the player's head on his cell.</summary>
+/// <summary>The road through the maze, seen at an angle from above, with the player's head on his cell.</summary>
 sealed class MazeView : UIBase
 {
     /// <summary>The kinds of cells. Select stands for the cell of a guard.</summary>

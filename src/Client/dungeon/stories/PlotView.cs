@@ -7,7 +7,7 @@ sealed class PlotManager
 
     public static PlotManager Instance => One<PlotManager>.Instance;
 
-    /// <summary>The instances that the window shows. The list is filled only while the window is open.</summary>
+    /// <summary>The instances that the window shows. The list is filled each time the window opens.</summary>
     public List<PlotVo> Maps { get; } = [];
 
     /// <param name="received">The maps whose award the player has already received today.</param>

@@ -26,7 +26,7 @@ sealed class SweepManager
     /// <summary>The number of the sweep whose results are arriving, from 1; 0 if there is none.</summary>
     public int CurrentSweepNum { get; set; }
     public bool IsSweeping { get; private set; }
-    /// <summary>True while the results are shown one after the other. The player can't close the window then.</summary>
+    /// <summary>True from the start of a run until all its results are shown. The player can't close the window then.</summary>
     public bool IsAccelerate { get; set; }
     public bool IsShowResult { get; set; }
 

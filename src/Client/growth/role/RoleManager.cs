@@ -43,8 +43,8 @@ sealed class RoleManager
         return levels.HasRecord(key + 1) ? levels.getRoleData(key).upgrade_exp : 0;
     }
 
-    /// <summary>Shows the player's experience in a bar. At the highest level the bar is full, but experience is still gathered and spent, so its
-    /// number shows.</summary>
+    /// <summary>Shows the experience of the player or of his clone in a bar. At the highest level the bar is full, but experience is still gathered
+    /// and spent, so its number shows.</summary>
     public static void ShowExperience(Slider bar, Label numbers, long experience, int level)
     {
         long needed = ExperienceNeeded(level);

@@ -46,7 +46,7 @@ partial class SkillTalentManager
         Global.SetSkillIDBySID(FamilyOf(skill), skill.XmlID);
     }
 
-    /// <summary>True if the first level of the skill can be requested. If not, the player is told why.</summary>
+    /// <summary>True if the player has learned the skill, or can request its first level. If not, he is told why.</summary>
     public bool CheckSkillIconReady(int id)
     {
         var skill = GetSkillVo(id);

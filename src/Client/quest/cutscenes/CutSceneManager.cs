@@ -8,7 +8,7 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
 
     /// <summary>The cut-scene of a map that is loading or playing.</summary>
     public CutSceneVo? curCutSceneVo;
-    /// <summary>Whether the interface stays hidden until the player enters the next map.</summary>
+    /// <summary>Whether the interface stays hidden until the next change of map begins.</summary>
     public bool _bCutScene;
 
     Node? playing;
@@ -24,7 +24,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
         CreateCutScene(scene, made => MainLogic.sMainLogic!.After(Delay, () => made.Active = true));
     }
 
-    /// <summary>Called whenever the player has entered a map. Shows the interface again if it was hidden until then.</summary>
+    /// <summary>Called as soon as the loading screen appears, or when the player enters another map without one. Shows the interface again if it was
+    /// hidden until then.</summary>
     public void EndReturn()
     {
         if (_bCutScene) ShowUI();

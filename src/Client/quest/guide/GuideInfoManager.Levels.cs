@@ -15,8 +15,8 @@ partial class GuideInfoManager
     /// <summary>The player's gold when the pieces were compared last.</summary>
     long weighedGold;
 
-    /// <summary>Forgets which pieces the player has refused. Called when something that he wears has become weaker, as he may want them after
-    /// all.</summary>
+    /// <summary>Forgets which pieces the player has refused. Called at the logout, and when something that he wears has become weaker, as he may want
+    /// them after all.</summary>
     public void ForgetSettled() => settled.Clear();
 
     /// <summary>The worn piece whose levels the card offers to move to the piece of the hint; null if it offers something else.</summary>
@@ -74,9 +74,8 @@ partial class GuideInfoManager
         StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
 
     /// <summary>
-    /// Called when the page for moving levels closes. If the player has closed it himself with the piece in its slot, he has refused the move. He has
-    /// decided nothing if he lacks the gold or if something else has closed the page, such as his death or a change of the scene; the hint then
-    /// stays.
+    /// Called only if the player closes the page for moving levels himself, not if his death or a change of the scene closes it. With the piece in
+    /// its slot, he has refused the move. If he lacks the gold, he has decided nothing, and the hint stays.
     /// </summary>
     public void LeaveTransfer()
     {

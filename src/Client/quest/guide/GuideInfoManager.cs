@@ -16,7 +16,7 @@ sealed partial class GuideInfoManager
     /// <summary>True until the main window is open. What the role already has gets no hint and is not offered.</summary>
     public bool IsFristLogin = true;
 
-    /// <summary>The pending hints; the last one is shown.</summary>
+    /// <summary>The pending hints. The last one that does not wait for gold is shown.</summary>
     readonly List<GuideInfoData> _triggers = [];
     /// <summary>All hints since the card was last empty.</summary>
     readonly List<GuideInfoData> _triggerComplates = [];
@@ -45,7 +45,8 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>Called when equipment has come into the bag. Only the best piece for each part of the body keeps its hint.</summary>
+    /// <summary>Called when equipment has come into the bag, or the player's new level allows him to wear it. Only the best piece for each part of
+    /// the body keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
         // Equipment that the player takes out of the warehouse is not new.
@@ -88,15 +89,15 @@ sealed partial class GuideInfoManager
 
     GuideInfoData? Top => _triggers.FindLast(hint => !AwaitsGold(hint));
 
-    /// <summary>Called when the equipment in the bag or on the body has changed, or the player's level. What the card offers may be gone, or no
-    /// longer the best.</summary>
+    /// <summary>Called when the equipment in the bag or on the body has changed, or the player's level or gold. What the card offers may be gone, or
+    /// no longer the best.</summary>
     public void OnPiecesChanged()
     {
         if (FindTriggerByOnlyType(Power)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>Called when the player's gold has changed, so that the cards stop offering what is gone or too expensive. In a hunt this happens all
-    /// the time, and comparing all pieces takes long. So they are compared only when the gold makes a difference.</summary>
+    /// <summary>Called when the player's purse or bag has changed, so that the cards stop offering what is gone or too expensive. In a hunt this
+    /// happens all the time, and comparing all pieces takes long. So they are compared only when the gold makes a difference.</summary>
     public void OnWealthChanged()
     {
         if (GoldDecidesAnew) OnPiecesChanged();
@@ -111,8 +112,8 @@ sealed partial class GuideInfoManager
         if (_triggersQuickItem.Count > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>Called when the card has shown a hint for long enough. Another hint of this kind can be shown after that, even if a hint for
-    /// equipment has kept the card open.</summary>
+    /// <summary>Called when the card has shown a hint for long enough, or the player has refused it. Another hint of this kind can be shown after
+    /// that, even if a hint for equipment has kept the card open.</summary>
     public void Forget(GuideInfoData hint)
     {
         _triggers.Remove(hint);

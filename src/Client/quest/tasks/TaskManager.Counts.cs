@@ -2,7 +2,7 @@ using static Rules.TaskType;
 
 namespace Qinglan;
 
-// How often the tasks of each line were done today, and the requests to take a task of a line or give it up.
+// The server's count for each line, and the requests to take a task of a line or give it up.
 partial class TaskManager
 {
     public const int EachDay = TaskRules.DailyTasks;
@@ -20,7 +20,8 @@ partial class TaskManager
     public int fengmo;
     public int _dailyTaskTime;
 
-    /// <summary>How many tasks of each line the player has done today, as the server has reported it last.</summary>
+    /// <summary>The server's latest count for each line: the tasks that the player has taken today, the exorcisms of the present round, or the paid
+    /// rounds of a task with a time limit.</summary>
     public Dictionary<TaskType, int> TaskTimes { get; } = [];
 
     public int getTaskTimes(TaskType type) => TaskTimes.GetValueOrDefault(type);

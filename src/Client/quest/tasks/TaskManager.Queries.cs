@@ -6,7 +6,7 @@ namespace Qinglan;
 // What windows and NPCs read from the task book.
 partial class TaskManager
 {
-    /// <summary>NPCs who don't mention a task before it is finished.</summary>
+    /// <summary>NPCs who don't mention a task while it is in progress.</summary>
     static readonly uint[] silentPeople = [1030023, 1000059];
 
     /// <summary>The tasks that are taken and not handed in yet, the finished ones first.</summary>

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>What the server says of one task.</summary>
 /// <param name="ScenarioOrDeadline">The deadline of a task with a time limit; else its scenario that has been played.</param>
-/// <param name="LineCount">How many tasks of the line were done today; only set for a task with a time limit.</param>
+/// <param name="LineCount">How many rounds of this task the server has paid; only set for a task with a time limit.</param>
 sealed record TaskNews(uint Id, eTaskState State, uint ScenarioOrDeadline, int LineCount, List<IdStruct> Conditions)
 {
     public static TaskNews Read(ref FrameReader r) => new(r.U32(), eTaskState.eInProgress + r.U16(), r.U32(), r.U16(),

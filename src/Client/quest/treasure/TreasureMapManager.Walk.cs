@@ -11,7 +11,7 @@ enum PathFindType
     PathFindType_GuildWar,
 }
 
-// A walk at whose end the player does something. Treasure maps, tasks and gathering use it.
+// A walk at whose end the player does something. Treasure maps, tasks, gathering and the guild's battles use it.
 partial class TreasureMapManager
 {
     public PathFindType pathFindType;

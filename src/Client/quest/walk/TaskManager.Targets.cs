@@ -9,7 +9,8 @@ partial class TaskManager
 {
     const string Door = "Trigger1";
 
-    /// <summary>The daily task or treasure task that was handed in last. The player sets out for the next one of its line at once.</summary>
+    /// <summary>The daily task or treasure task about which the player has just talked. When the tracker lists the next one of its line, he sets out
+    /// for that at once.</summary>
     public Task? AutoTask_Last;
 
     /// <summary>What a tap on the tracker does.</summary>

@@ -120,7 +120,7 @@ partial class TaskManager
     // ---- walks
 
     /// <summary>Walks to an NPC, on this or another map, and talks to him.</summary>
-    /// <returns>False if no way leads to the NPC.</returns>
+    /// <returns>False if the player may not go to the NPC.</returns>
     public bool FindPathByNPC(NPC? npc)
     {
         if (npc is null || !MaySetOutTo(npc)) return false;
@@ -228,8 +228,8 @@ partial class TaskManager
         }
     }
 
-    /// <summary>Drops the walk that waits for the end of a skill, as the player does something else now: he steers by hand or talks to an
-    /// NPC.</summary>
+    /// <summary>Drops the walk that waits for the end of a skill, as the player does something else now: he steers by hand, chooses another skill or
+    /// talks to an NPC.</summary>
     public void DropWaitingWalk() => waitingWalk?.Stop();
 
     /// <summary>Finds the points on the way to a place without setting out.</summary>

@@ -127,7 +127,8 @@ sealed class TaskFollowListView : HelperView
         return $"{task.taskName}  [DD3939FF]{left / 60:D2}:{left % 60:D2}[-]";
     }
 
-    /// <summary>The name of a task with the number of tasks done today. Null for a line whose tasks are not counted.</summary>
+    /// <summary>The name of a task, with its number within the day or the round if its line has such numbers. Null for lines whose tasks may show a
+    /// countdown instead.</summary>
     static string? WithCount(Task task)
     {
         int times = Tasks.getTaskTimes(task.taskLine);

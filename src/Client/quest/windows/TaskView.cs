@@ -86,7 +86,7 @@ sealed class TaskView : UIBase
         DisplayTaskAccaptInfo(task);
     }
 
-    /// <summary>Shows a task that the player has not chosen. Null clears the page.</summary>
+    /// <summary>Shows a task without making it the chosen one. Null clears the page.</summary>
     public void DisplayTaskAccaptInfo(Task? task)
     {
         detail.Active = _follow.Active = page.Find("help").Active = task is not null;

@@ -75,7 +75,7 @@ sealed class BtnSkillMsg : Buttons
     }
 }
 
-/// <summary>Closes the window of skills without sending the settings.</summary>
+/// <summary>Closes the window of skills. Of the settings, only changes that still wait are sent.</summary>
 sealed class CloseSkill : Component
 {
     public override void OnClick() => UIManager.Instance.closeWindow(UiNameConst.ui_skill);

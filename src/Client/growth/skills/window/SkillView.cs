@@ -125,7 +125,7 @@ sealed partial class SkillView : UIBase
     public void UpdateSkillPoint() => _jineng?.Get<Label>("left/SkillPoint1/lable").Text =
         Global.curSelectSkillTree == ExclusiveTree ? "" : $"{Skills.CalUsedTreePoints(Global.curSelectSkillTree)}";
 
-    /// <param name="id">The ID of a skill without its level. The skill is selected as soon as its tree is loaded.</param>
+    /// <param name="id">The ID of a skill without its last three digits. The skill is selected as soon as its tree is loaded.</param>
     public void SelectSkillItem(int id)
     {
         skill_SelectID = id;

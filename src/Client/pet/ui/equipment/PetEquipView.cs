@@ -58,7 +58,7 @@ sealed partial class PetEquipView : UIBase
         ClearMainAndFitEquipInfo();
     }
 
-    /// <summary>Opens the window with the player's first pet.</summary>
+    /// <summary>Shows the player's first pet, and the tab with this index.</summary>
     public void OpenPetEquipWnd(int index)
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.openPetEquipWnd, true)) return;

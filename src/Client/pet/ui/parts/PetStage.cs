@@ -14,7 +14,7 @@ sealed class PetStage : Component
         Write(Node, "facts/powerNew", $"战力 [fcb136]{PetManager.SetPetAttribute(pet).Power}[-]");
     }
 
-    /// <summary>Shows a kind of pet, with the level from which a player can have it out.</summary>
+    /// <summary>Shows a kind of pet, with the level of the player that its row names. The server does not demand that level.</summary>
     public void Show(PetDataItem kind) => Show(kind, kind.desName, $"携带等级 [fcb136]{kind.level}级[-]");
 
     void Show(PetDataItem kind, string name, string level)

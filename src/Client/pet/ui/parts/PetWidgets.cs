@@ -105,7 +105,7 @@ static class PetWidgets
         return (int)(value * (percents[aptitude].ElementAtOrDefault(before) / 100f));
     }
 
-    /// <summary>Shows the pet's feathers. Only old pets have any; for others the row is hidden.</summary>
+    /// <summary>Shows the pet's feathers. The row is hidden for a pet without any.</summary>
     public static void ShowFeathers(Node root, string row, string value, PetDataVo? pet)
     {
         Reveal(root, row, pet is { FeatherNum: > 0 });
