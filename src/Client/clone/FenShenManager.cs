@@ -6,7 +6,7 @@ sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;
 
-    /// <summary>The player's role id, set as soon as his clone has been summoned.</summary>
+    /// <summary>The player's role id, set as soon as the server has told the values of his clone.</summary>
     public ulong fenshen_masterID;
 
     /// <summary>Whether windows show the clone instead of the player.</summary>
