@@ -181,7 +181,7 @@ partial class MountManager
         (rider.m_animation_hurt, rider.m_animation_casual) = (Global.mountHurt, Global.mountCasual);
         rider.MSState = mount.rideNum < 2 ? MS_SINGLE : MS_DOUBLE;
         rider.character_avatar?.installMount(skin);
-        // The sound only plays when the player mounts, not when he enters the world already mounted.
+        // The sound only plays in the world, not behind the loading screen.
         if (rider is CharacterPlayer && Global.m_bInGame) AudioManager.Instance.PlayUIAudio("Sound/objectSound/mount");
     }
 
