@@ -9,7 +9,7 @@ sealed partial class FenShenManager
     /// <summary>The player's role id, set as soon as the server has told the values of his clone.</summary>
     public ulong fenshen_masterID;
 
-    /// <summary>Whether windows show the clone instead of the player.</summary>
+    /// <summary>Whether the bag shows the clone instead of the player.</summary>
     public bool isFenShen;
 
     public Dictionary<int, ZhuanShengLevelXML> FenShenZhuanShengLevelXML { get; } = [];
