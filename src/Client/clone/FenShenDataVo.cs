@@ -23,7 +23,7 @@ sealed class FenShenYuanShenInfoFromService
     public readonly int[] uHadJiHuo = new int[2];
 }
 
-/// <summary>A skill that the clone uses by itself, and whether it is on cooldown.</summary>
+/// <summary>A skill that the clone uses by itself, and whether it has been on cooldown since the clone's skills were listed.</summary>
 sealed class FenShenSkillCDInfo
 {
     public int SkillId { get; set; }

@@ -160,7 +160,7 @@ sealed class S2C_712_GSNotifyFSHuanHua : ServerMessage
         if (PlayerManager.Instance.getPlayerOtherAndMe(master) is not CharacterPlayerOther { SGcharacter_other_property: { } record } other) return;
         var clone = record.fsv;
         clone.uHuanHua = look;
-        // The record only knows the cell on which the clone was summoned. The clone may be far from there by now, so it keeps its present place.
+        // The record only knows the cell on which the clone has appeared. The clone may be far from there by now, so it keeps its present place.
         var place = other.m_kFenShen.Exists ? other.m_kFenShen.mirroPos : PathGrid.Center(clone.nFenShenPosX, clone.nFenShenPosZ);
         if (clone.bFenShenFight) other.CreateFenShen(record, (int)clone.uZhuanShengLv, true, place);
     }

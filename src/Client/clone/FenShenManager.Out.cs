@@ -24,7 +24,8 @@ partial class FenShenManager
     public void RefreshFenShenOutOrBack(int posZ, int posX)
     {
         if (CharacterPlayer.sPlayerMe is not { } me || CharacterPlayer.character_property.GetFenShenZhuanShengLv() < 1) return;
-        // The server repeats this state on every map that the clone enters with its master, so the message appears only at the side of the screen.
+        // The server also reports this state at the login, and when a fallen clone has recovered. So the message appears only at the side of the
+        // screen.
         if (fenshenState == Out) ViewHelper.DisplayRoutine(LanguageManager.GetText(news[Out]));
         else if (news.ElementAtOrDefault(fenshenState) is { } text) ViewHelper.DisplayMessageLanguage(text);
         if (fenshenIsOutOrBack) me.CreateFenShen(me.fsv.fenshen_property, PathGrid.Center(posX, posZ));

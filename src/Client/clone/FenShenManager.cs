@@ -6,10 +6,10 @@ sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;
 
-    /// <summary>The player's role id, set as soon as his clone has been summoned.</summary>
+    /// <summary>The player's role id, set as soon as the server has told the values of his clone.</summary>
     public ulong fenshen_masterID;
 
-    /// <summary>Whether windows show the clone instead of the player.</summary>
+    /// <summary>Whether the bag shows the clone instead of the player.</summary>
     public bool isFenShen;
 
     public Dictionary<int, ZhuanShengLevelXML> FenShenZhuanShengLevelXML { get; } = [];

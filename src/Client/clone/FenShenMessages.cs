@@ -37,7 +37,7 @@ sealed class S2C_701_GSNotifyFSBaseInfo : ServerMessage
     }
 }
 
-/// <summary>A player's clone has been summoned, called back or killed.</summary>
+/// <summary>The state of a player's clone: summoned, called back or fallen.</summary>
 [ServerMessage(eG2CType.s2c_702_GSNotifyFSIsFight)]
 sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
 {

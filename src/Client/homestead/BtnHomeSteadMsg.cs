@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the forge and of the other windows of the homestead.</summary>
+/// <summary>The buttons of the forge, of the recipes' window and of the list of crops.</summary>
 sealed class BtnHomeSteadMsg : Buttons
 {
     static HomeSteadManager Home => HomeSteadManager.Instance;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How many cells something covers.</summary>
+/// <summary>The width and the depth of something. For a building, they are in halves of a unit.</summary>
 sealed class NodeSize
 {
     public int Value { get; set; }

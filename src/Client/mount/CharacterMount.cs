@@ -32,7 +32,7 @@ sealed class CharacterMount : Component
         if (owner is CharacterPlayer) ViewHelper.DisplayMessageLanguage("GongCheng_CanNotDoThis");
     }
 
-    /// <summary>Shows or hides the passenger's weapon and wing, as the mount requires. His clothes always show.</summary>
+    /// <summary>Shows or hides the passenger's weapon, and the wing of another player, as the mount requires. The clothes always show.</summary>
     public void modelChange()
     {
         bool shown = MountManager.Instance.ShowsWingAndWeapon(owner.mountId);

@@ -16,7 +16,7 @@ sealed class Mount : Component
     float timeCount, animationTime;
     bool canCasule;
 
-    /// <summary>The rider who owns the mount; null in windows.</summary>
+    /// <summary>The rider who owns the mount.</summary>
     public Character? owner;
     /// <summary>The passengers, in the order in which they were seated.</summary>
     public readonly List<CharacterMount> otherRider = [];

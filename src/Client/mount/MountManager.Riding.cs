@@ -114,7 +114,7 @@ partial class MountManager
         CurSelectMountIndex = index;
     }
 
-    /// <param name="op">The role that has mounted or dismounted.</param>
+    /// <param name="op">The role whose ride is told. The server repeats this while somebody rides along.</param>
     /// <param name="vice">The passengers by their seats; 0 where nobody sits.</param>
     public void NotifyMounting(uint op, byte mountIndex, uint main, List<uint> vice)
     {
@@ -181,7 +181,7 @@ partial class MountManager
         (rider.m_animation_hurt, rider.m_animation_casual) = (Global.mountHurt, Global.mountCasual);
         rider.MSState = mount.rideNum < 2 ? MS_SINGLE : MS_DOUBLE;
         rider.character_avatar?.installMount(skin);
-        // The sound only plays when the player mounts, not when he enters the world already mounted.
+        // The sound only plays in the world, not behind the loading screen.
         if (rider is CharacterPlayer && Global.m_bInGame) AudioManager.Instance.PlayUIAudio("Sound/objectSound/mount");
     }
 

@@ -146,7 +146,8 @@ sealed partial class MountManager
 
     public void CloseMount() => UIManager.Instance.closeWindow(MountView.Window);
 
-    /// <summary>Called at the logout. What is not reset here is replaced at the next login.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. What is not reset here is
+    /// replaced by what the server then sends.</summary>
     public void Clear()
     {
         (CurServerData.mountSkillLevel, CurServerData.mountSkillLevelProgress, CurServerData.mountSkillLevelProgress8) = (-1, 0, 0);

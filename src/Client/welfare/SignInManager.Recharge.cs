@@ -51,7 +51,8 @@ partial class SignInManager
     public bool IsInTotalRecharge(int id) => _totalRecharges.Contains(id);
     public bool IsInTotalCost(int id) => _costs.Contains(id);
 
-    /// <summary>Called before the server's report of all claims is stored, as the old claims may belong to an earlier run of the activity.</summary>
+    /// <summary>Called when the role's data is cleared, and before the server's report of all claims is stored, as the old claims may belong to an
+    /// earlier run of the activity.</summary>
     public void ForgetClaims(ERechargeActivityType type)
     {
         if (type == eRAT_Total) _totalRecharges.Clear();

@@ -113,7 +113,7 @@ sealed partial class SignInManager
         bFirst = false;
     }
 
-    /// <param name="u8operator">The number of days signed this month; 0 if it has not changed.</param>
+    /// <param name="u8operator">The number of days on which the player has signed in this month. If it is 0, the known number stays.</param>
     public void UpdataGiftData(EAwardType type, uint u32GiftData, uint u8operator)
     {
         uint changed = type switch
@@ -142,7 +142,8 @@ sealed partial class SignInManager
         lastOnlineGift = passed;
     }
 
-    /// <summary>Called at the logout. The values that are not reset here are replaced by the server's reports about the next role.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The server's reports then
+    /// replace the values that are not reset here.</summary>
     public void Clear()
     {
         _gifts.Clear();

@@ -7,7 +7,8 @@ sealed class C2G_AskLoginAward(byte _byteOP, byte _byteDay, byte _byteType) : Cl
     protected override void Write(FrameWriter w) => w.U8(_byteOP).U8(_byteDay).U8(_byteType);
 }
 
-/// <summary>Asks for missed rewards. Only scripts send this request, like <see cref="GCGetAwardReq"/> and <see cref="GSNotifyOnLineGift"/>.</summary>
+/// <summary>Asks for missed rewards. Only scripts use this request, <see cref="GCGetAwardReq"/> and the message <see cref="GSNotifyOnLineGift"/>.
+/// </summary>
 sealed class RequestLastDayRetrieve(byte u8OperatorType) : ClientRequest(eC2GType.C2G_GCRequestLastDayRetrieve)
 {
     protected override void Write(FrameWriter w) => w.U8(u8OperatorType);

@@ -12,7 +12,7 @@ sealed class FenShenMediator(FenShenView view) : ViewMediator<FenShenView>(view,
             View.RefreshFenShenOutOrBackBtn();
             View.personaeAttributeView.RefreshAllPropertyInfo();
         },
-        // This notification is sent whenever the clone's level or its attributes change.
+        // This notification is sent when the clone has changed, or the pet that adds to its attributes.
         [MSG_REFRESH_FENSHEN_EMPORT_INFO] = _ =>
         {
             View.personaeAttributeView.RefreshFenShenJiaChengPanel();

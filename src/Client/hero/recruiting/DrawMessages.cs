@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The counters of some kinds of draw.</summary>
+/// <summary>The player's counters for all kinds of draw.</summary>
 [ServerMessage(eG2CType.s2c_813)]
 sealed class S2C_813 : ServerMessage
 {

@@ -29,7 +29,8 @@ partial class YingXiongPuData
         return can;
     }
 
-    /// <summary>Called at the logout. The formation stays until the server sends that of the next role.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The formation stays until the
+    /// server sends a new one.</summary>
     public void ClearYXPData()
     {
         HeroServerDataList.Clear();

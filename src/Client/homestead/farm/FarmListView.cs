@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The crops that can be planted on the field that was tapped.</summary>
+/// <summary>The crops to choose from for the field to which the player has gone.</summary>
 sealed class FarmListView : UIBase
 {
     public const string Window = "ui_main_farm";

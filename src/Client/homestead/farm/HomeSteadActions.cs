@@ -14,7 +14,7 @@ sealed class CharacterHomeSteadBuild : Component
 /// <summary>Something in a homestead to which the player walks before its window opens.</summary>
 abstract class HomeSteadWalk : Component
 {
-    /// <summary>Whether the player is walking to this object.</summary>
+    /// <summary>Whether the player has set out for this object. This stays true if he then goes elsewhere.</summary>
     public bool isPathFinding;
 
     protected static HomeSteadManager Home => HomeSteadManager.Instance;

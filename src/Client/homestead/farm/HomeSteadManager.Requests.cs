@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The player's requests about his homestead, and the messages for refusals.
+// The player's requests about homesteads, and the messages for refusals.
 partial class HomeSteadManager
 {
     const int FirstHomeError = -99999733;

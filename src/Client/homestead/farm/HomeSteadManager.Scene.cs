@@ -13,7 +13,7 @@ partial class HomeSteadManager
     readonly Dictionary<int, CharacterCollection> _collectionItemList = [];
     readonly SortedDictionary<int, homesteadFieldAction> _framFileds = [];
 
-    /// <summary>Whether the player is walking to a building, and whether he is walking to a field.</summary>
+    /// <summary>Whether the player has set out for a building, and for a field. Both stay true if he then goes elsewhere.</summary>
     public bool _isBuildPathFingding, _isCollectPathFinding;
 
     static bool InHomeMap => Global.InMapType(MapCate.Home);

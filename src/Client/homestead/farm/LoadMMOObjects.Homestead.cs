@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The objects of a homestead have the same parent node as the monsters.
+// The buildings and the crops of a homestead have the same parent node as the monsters.
 partial class LoadMMOObjects
 {
     public void AddHomeSteadBuildObj(NetHomeBuildVo building)

@@ -61,7 +61,8 @@ sealed class HomeEquipProduceView : UIBase
     public void OnSelectProduce() => normalPanel.ShowSelected();
     public void OnSelectTzProduce() => suitPanel.ShowSelected();
 
-    /// <summary>Called when the bag has changed. Only the tab on show is redrawn, as the others are redrawn when they open.</summary>
+    /// <summary>Called when the bag has changed, and when a piece was made. Only the tab on show is redrawn, as the others are redrawn when they
+    /// open.</summary>
     public void OnUpdateItem()
     {
         if (tabs.Current == Table.Table1) OnSelectProduce();

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Lists the furniture in store while the player arranges his home, and confirms, turns or takes back the piece that he drags.</summary>
+/// <summary>While the player arranges his home: lists each kind of furniture with its number in store, and confirms, turns or takes back the piece
+/// that he drags.</summary>
 sealed class NewHomeHouseView : NewHomeWindow
 {
     const int Styles = 5, Kinds = 9, FirstCourtyardKind = 6;
@@ -18,7 +19,7 @@ sealed class NewHomeHouseView : NewHomeWindow
     /// <summary>What is listed: indoors or courtyard, the style, the kind.</summary>
     int Param1 = HomeRules.Indoors, Param2 = 1, Param3 = 1;
 
-    /// <summary>Whether the player touches the window. Meanwhile he drags no furniture.</summary>
+    /// <summary>Whether the player presses a style, a kind or a piece of the lists. Meanwhile he drags no furniture.</summary>
     public bool PressUI;
     public Vector3 selectItemOldPos, selectItemOldTurn;
 

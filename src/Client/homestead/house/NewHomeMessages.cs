@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The name and the state of the player's house.</summary>
+/// <summary>The player's name, and the state of his house.</summary>
 [ServerMessage(eG2CType.s2c_903)]
 sealed class S2C_903 : ServerMessage
 {

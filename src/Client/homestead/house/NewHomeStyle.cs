@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The styles that a courtyard of the player's level can have.</summary>
+/// <summary>The styles that the player's courtyard can have at its present level.</summary>
 sealed class NewHomeStyle : NewHomeWindow
 {
     [Child("Select")] Node nowSeletKuang = null!;

@@ -2,7 +2,7 @@ using static Rules.eFighintPropertyCate;
 
 namespace Qinglan;
 
-/// <summary>The combat power that all mounts and the riding art are worth.</summary>
+/// <summary>The combat power that the player's mounts and his riding art are worth.</summary>
 static class MountPower
 {
     /// <param name="totals">What the riding art has given: health, attack, mana, magic attack and both defences.</param>

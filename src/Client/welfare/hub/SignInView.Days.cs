@@ -93,7 +93,8 @@ partial class SignInView
         }
     });
 
-    /// <summary>Called each second: updates the red dot of the gifts for time online, and redraws the pages on a new day.</summary>
+    /// <summary>Called each second: updates the red dot of the gifts for time online, and redraws the pages if one of their values has
+    /// changed.</summary>
     void FollowTime()
     {
         RefreshLeftTabNotify(EAwardType.eOnLineAward);

@@ -51,7 +51,7 @@ partial class SignInView
         });
     }
 
-    /// <summary>Redraws the page of the growth fund after the player has bought the fund.</summary>
+    /// <summary>For scripts: redraws the page of the growth fund if it is shown.</summary>
     public void NotifyRechargeButton()
     {
         if (F("growupList").ActiveInTree) DisableGrowUpButton();

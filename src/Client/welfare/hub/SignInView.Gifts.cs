@@ -37,7 +37,7 @@ partial class SignInView
         F<Label>("onlinegift/onlineTime/Label").Text = Global.ShowTime(Welfare.GetTotalOnLineTime(), 1, "ff0000");
     }
 
-    /// <summary>Redraws the gifts after the player's level or fight power has risen.</summary>
+    /// <summary>Redraws the gifts when the hub appears, and when the player's level, experience or fight power has changed.</summary>
     void ShowReached()
     {
         foreach (var gift in Welfare.LevelAwardHash.Values) levelCells.GetValueOrDefault(gift.day)?.SetState(Welfare.GetLevelAwardState(gift));

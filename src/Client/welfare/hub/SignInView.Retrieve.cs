@@ -81,7 +81,7 @@ partial class SignInView
         ShowRewards((premium ? entry.pFindItem : entry.findItem).Split(','));
     }
 
-    /// <summary>Redraws the price in the open details after the player's money has changed.</summary>
+    /// <summary>Redraws the price in the open details after the player's money or bag has changed.</summary>
     void ShowBalance()
     {
         if (_ui_detail.Active) ShowFindDetail();

@@ -154,7 +154,7 @@ sealed partial class SignInView : UIBase
     /// <summary>Scrolls the column of tabs to its end.</summary>
     public void RefreshLeftTables() => left.ScrollTo(new(0, 518));
 
-    /// <summary>Redraws the award that the player has just claimed.</summary>
+    /// <summary>Redraws an award for which the server has reported a new state.</summary>
     public void RefreshAward(GiftVo record)
     {
         switch (record.type)

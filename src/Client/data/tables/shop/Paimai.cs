@@ -43,7 +43,7 @@ sealed class ConSaleItem
     public int id, type, Dtype;
     public string name = "", icon = "";
     public string[] level = [];
-    /// <summary>The code by which items name their category.</summary>
+    /// <summary>The code by which an item's category is found: 100000 + 1000 * the item's type + its detailed type.</summary>
     public int confirm;
     /// <summary>The category above this one; 0 for the main categories.</summary>
     public int parentId;
