@@ -43,6 +43,16 @@ fail() {
     exit 1
 }
 
+# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint.
+check_owner() {
+    local file mine=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
+    file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d ! -writable -print -quit 2> /dev/null || true)
+    file=${file:-$(find "${mine[@]}" ! -writable -print -quit 2> /dev/null || true)}
+    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
+$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+}
+check_owner
+
 # doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and
 # brings the whole from FROM to TO per cent. Only ./play shows this line.
 doing() {
@@ -91,7 +101,7 @@ find_dotnet() {
         [[ $'\n'$("$dotnet" --list-sdks 2> /dev/null < /dev/null) =~ $'\n'10\.0\.[0-9]+' ' ]] || continue
         [ "$dotnet" = "$(command -v dotnet)" ] || PATH=${dotnet%/*}:$PATH
         return
-    done < <(type -ap dotnet; printf '%s/dotnet\n' "${DOTNET_ROOT:-}" ~/.dotnet /usr/share/dotnet /usr/lib/dotnet)
+    done < <(type -ap dotnet || true; printf '%s/dotnet\n' "${DOTNET_ROOT:-}" ~/.dotnet /usr/share/dotnet /usr/lib/dotnet)
     return 1
 }
 
