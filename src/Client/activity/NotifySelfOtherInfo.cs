@@ -2,8 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Brings the player's masks and the daily counts of many features. The server sends it in each new map, at midnight, and when an escort
-/// begins or ends.</summary>
+/// <summary>Brings the player's masks and the daily counts of many features. The client asks for it after the login and after a worship. The server
+/// also sends it at midnight, when an escort begins, and when the player hands in his own cart or his team's.</summary>
 [ServerMessage(eG2CType.G2C_GSSelfOtherInfoRes)]
 sealed class NotifySelfOtherInfo : ServerMessage
 {

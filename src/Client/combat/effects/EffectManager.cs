@@ -113,7 +113,7 @@ sealed partial class EffectManager
     public void createFXExx(string name, Node? parent, float life, Character? character) =>
         Load(PathOf(name), Brief, e => Fasten(Awaken(e), parent), NotInPool);
 
-    /// <summary>Shows the sparks of a blow at the point.</summary>
+    /// <summary>Shows an effect at the point for a while, such as the sparks of a blow.</summary>
     public void Strike(string path, Node? point, float life) => Load(path, life, e =>
     {
         if (point.Exists) Fasten(e, point);

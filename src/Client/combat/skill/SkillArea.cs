@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Lets a cast strike as often as the skill's table says, and finds its targets. The server decides on the damage, except on maps where this
-/// client leads the fight.</summary>
+/// <summary>Lets a cast strike as often as the skill's table says, and finds its targets. The server decides on the damage, except in the
+/// arena.</summary>
 sealed class SkillArea : Component
 {
     SkillAppear? skill;

@@ -38,7 +38,8 @@ abstract class RefillButton : Component
     }
 }
 
-/// <summary>Buys all missing health at once. It asks no question, so the price is written below the button.</summary>
+/// <summary>Buys the missing health at once, as far as the player's gold suffices. It asks no question, so the price is written below the
+/// button.</summary>
 sealed class AddRoleBloodAndMagic : RefillButton
 {
     const float EffectSeconds = 0.1f;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What a press on the button does. What keeps the player from using the skill is checked here, before the server is asked, and mostly told him.
+// What a press on the button does. Obstacles to the skill are checked here before the server is asked, and the player is told of most of them.
 partial class FightSkillItem
 {
     /// <summary>The skills that only work on other players, not on monsters: their first id, and how many ids there are.</summary>

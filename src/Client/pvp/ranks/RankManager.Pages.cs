@@ -25,7 +25,8 @@ sealed class RankPageData
 {
     /// <summary>The player's own place, from 0; -1 if he is not listed.</summary>
     public int rankIndex = -1;
-    /// <summary>The number of the ranking, the page that was last requested, and the number of all pages.</summary>
+    /// <summary>The number of the ranking, the page that was last requested, and the number of all pages, which is 0 for rankings that load no
+    /// further pages by scrolling.</summary>
     public byte rankCate, curPage, totalPage;
     public readonly List<RankInfo> rankList = [];
     /// <summary>True while the next page has been requested by the button for all rows, and has not arrived.</summary>

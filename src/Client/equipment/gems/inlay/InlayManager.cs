@@ -174,7 +174,7 @@ sealed class InlayManager
         AudioManager.Instance.PlayUIAudio(UIMusicType_Strength_Failed);
     }
 
-    // ---- the logout
+    // ---- when the player leaves the world
 
     public void clearInlayData()
     {
