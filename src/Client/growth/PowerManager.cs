@@ -77,7 +77,7 @@ sealed class PowerManager
     public bool CheckIsHaveAttribute() => Vo.AttibuteList.Any(static change => change.IsAttribute);
     public string ChangeInfoData(long value) => $"{value}";
 
-    /// <summary>Forgets all changes that wait to be shown, before another role logs in.</summary>
+    /// <summary>Forgets the gains and losses that wait to be shown, as the player leaves the world.</summary>
     public void AttributeQueue() => Vo.AttibuteList.Clear();
 
     void Push(PowerAttribute change)

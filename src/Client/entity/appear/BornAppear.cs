@@ -15,7 +15,7 @@ class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
         Unprotect();
     }
 
-    /// <summary>Ends the protection against blows with which this client creates its monsters.</summary>
+    /// <summary>This client protects each monster that it creates against blows. Here that protection ends.</summary>
     public void Unprotect()
     {
         owner.skill?.setHurtProtecting(false);

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class Character
 {
-    /// <summary>Switches the blade of the weapon on or off, which strikes what it touches. Only players have such weapons.</summary>
+    /// <summary>Switches the touch area of a player's weapon on or off. The game's own weapons have none; only scripts may add one.</summary>
     public virtual void SetWeaponAvailable(bool available)
     {
         if (!IsPlayer || Node.All<Weapon>() is not [var weapon, ..]) return;

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Belongs to the model of a weapon that has a sound of its own, or an area with which it strikes.</summary>
+/// <summary>A component that only scripts may add to a weapon, to give it a sound or a touch area of its own.</summary>
 sealed class Weapon : Component
 {
     public Character? holder;
-    /// <summary>Whether the weapon strikes what it touches.</summary>
+    /// <summary>Whether a swing is under way in which the weapon's touch area is switched on.</summary>
     public bool m_bStartSkill;
 
     public void setHolder(Character character) => holder = character;

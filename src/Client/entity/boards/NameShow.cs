@@ -67,7 +67,7 @@ sealed class NameShow : Component
         else GenerateHeadUI(npc.npcName, (int)npc.npcID, NAME_SHOW_TYPE.NST_NPC, npc.npcNameHeight, _itemID, m_guildName);
     }
 
-    /// <summary>Called when the ranking has changed: writes the names over the statues anew.</summary>
+    /// <summary>Called whenever the server sends the names of the best players: writes the names over the statues anew.</summary>
     public static void NameStatues()
     {
         foreach (var statue in NPCManager.Instance.instanceNPCs)

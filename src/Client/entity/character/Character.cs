@@ -25,7 +25,7 @@ abstract partial class Character : Component
     public CharacterAvatar? character_avatar;
     public Skill? skill;
     public HUD? m_hud;
-    /// <summary>The character whom this one attacks, or who has hurt it last.</summary>
+    /// <summary>The character whom this one has struck last. For this client's player it may also be another player who has struck him.</summary>
     public Character? AttackTarget;
     public FightState FState;
     public Vector3 body_center;

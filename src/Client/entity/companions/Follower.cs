@@ -6,7 +6,7 @@ namespace Qinglan;
 abstract class Follower : Character, ICompanion
 {
     public Character? m_kMaster;
-    /// <summary>The point of the master's way to which the follower walks; zero while there is none.</summary>
+    /// <summary>The point to which the follower was sent last; zero if it has not been sent anywhere yet.</summary>
     public Vector3 vPursuePos;
 
     public Character? Master => m_kMaster;

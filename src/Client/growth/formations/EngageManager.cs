@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The player's progress in one formation, as the server sends it. An ID is the formation's number * 100 + its level.</summary>
 readonly record struct ZhenFaData(int ZhenFaId, int ZhenFaExp);
 
-/// <summary>Books of one kind in the bag, and how many of them are chosen to be fed.</summary>
+/// <summary>Books of one kind in the bag, and how many of them are fed if the player chooses this kind: at first all.</summary>
 sealed class ZhenFaBookExp(ItemTemplate item, int owned)
 {
     public int id => (int)item.id;
@@ -29,7 +29,7 @@ sealed class EngageManager
     public List<ZhenFaVo> zhenfaindex { get; } = [];
 
     public ZhenFaVo? CurrentZhenFa { get; set; }
-    /// <summary>The ID of the formation that the window describes, at its level.</summary>
+    /// <summary>The ID of the formation that the window describes, at the level whose effects the player is looking at.</summary>
     public int ZhenFaId { get; set; }
     /// <summary>True while the window tells a formation's effects, false while it tells which formations it restrains.</summary>
     public bool showeffectdes { get; set; } = true;

@@ -106,7 +106,7 @@ sealed class PersonaeView : UIBase
         Global.SetActiveSafe(depotPage, depot);
     }
 
-    /// <summary>Called when a tab was tapped.</summary>
+    /// <summary>Called when a tab was tapped, and whenever the warehouse is opened.</summary>
     public void TogglePage(Node? tab)
     {
         BagManager.Instance.eEquipPartPos = 0;

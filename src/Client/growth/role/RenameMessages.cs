@@ -8,7 +8,7 @@ sealed class C2S_470() : ClientRequest(eC2GType.c2s_470)
     protected override void Write(FrameWriter w) => w.Text(name, Global.NameLength);
 }
 
-/// <summary>Tells whether the server has accepted the new name, which the role bears from the next login on.</summary>
+/// <summary>Tells whether the server has accepted the new name. The player's own client shows it from the next login on.</summary>
 [ServerMessage(eG2CType.s2c_468)]
 sealed class S2C_468 : ServerMessage
 {

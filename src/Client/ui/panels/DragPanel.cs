@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Lets the player pull a panel up and down. When the panel has been pulled far enough, it calls back, so that it can be closed.</summary>
+/// <summary>Lets the player pull a panel up and down. If it is pulled down far enough, it calls back, so that it can be closed.</summary>
 sealed class DragPanel : Component
 {
     /// <summary>The background of the panel. Its picture shows only a quarter, and the other three are mirrored copies.</summary>
@@ -11,12 +11,12 @@ sealed class DragPanel : Component
 
     public Node? _dragPanel;
     public Vector3 _origPos;
-    /// <summary>How far the panel has been pulled, and how far it must be pulled to close. Downwards is below zero.</summary>
+    /// <summary>How far the panel has been pulled, and how far down it must be pulled to close. Downwards is below zero.</summary>
     public float _totalDeltaY, _precision;
     public bool _hasDrag;
     public dragCallBack? _callBack;
 
-    /// <param name="precision">How far the panel must be pulled to close; below zero for a pull downwards.</param>
+    /// <param name="precision">How far down the panel must be pulled to close, as a number below zero.</param>
     public void initDrag(Node? dragObj, dragCallBack? callBack, float precision)
     {
         removeDrag();

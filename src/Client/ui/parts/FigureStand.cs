@@ -37,7 +37,7 @@ sealed class FigureStand : Component
 
     public void ShowPlayer() => ShowHero(HeroLook.OfPlayer());
 
-    /// <summary>Shows a hero. If only his clothes have changed, he keeps the angle to which he was turned.</summary>
+    /// <summary>Shows a hero. If a hero stands there already, the new figure keeps the angle to which he was turned.</summary>
     public void ShowHero(HeroLook hero)
     {
         if (hero == look) return;

@@ -90,8 +90,7 @@ class HelperView : Component
         mediator = null;
     }
 
-    /// <summary>Adds a redraw and calls it. A window that was only hidden adds the same redraw again when it opens, but it is still called once for
-    /// each change.</summary>
+    /// <summary>Adds a redraw and calls it. If a view adds the same redraw twice while it is shown, each change still calls it only once.</summary>
     static void Follow(ref Action? all, Action redraw)
     {
         all -= redraw;

@@ -2,14 +2,14 @@ namespace Qinglan;
 
 /// <summary>
 /// Runs a window, or a part of one that has a life of its own: a page, a panel. The window manager makes the window, calls
-/// <see cref="OnLoadUI"/> once and <see cref="OnOpneUI"/> at every opening. The window closes itself: its
-/// <see cref="OnCloseUI"/> ends what it began, and asks the manager to close it.
+/// <see cref="OnLoadUI"/> once and <see cref="OnOpneUI"/> at every opening. The manager never calls <see cref="OnCloseUI"/>: a window that has
+/// something to end there must call it itself.
 /// </summary>
 partial class UIBase : HelperView
 {
     bool loaded;
 
-    /// <summary>Whether the joystick appears again when the window closes.</summary>
+    /// <summary>Whether <see cref="OnCloseUI"/> shows the joystick again.</summary>
     public bool _closeTouchStick;
 
     /// <summary>With false, a click is ignored if it is raised while another click is being handled.</summary>

@@ -41,7 +41,7 @@ class PetPursueState : ChasingState
     }
 }
 
-/// <summary>A companion uses a skill. Its cooldown begins with the cast, and begins again at the end of the cast if it is over by then.</summary>
+/// <summary>A companion uses a skill. The skill's cooldown begins with the cast. If it has ended before the cast does, it begins once more.</summary>
 class PetSkillState : SkillState
 {
     public override void Execute(CharacterAI ai)

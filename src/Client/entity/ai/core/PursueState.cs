@@ -96,7 +96,7 @@ partial class PursueState : State
         if (ai.getOwner().PathFinding is { } path) path.m_kTargetPositon = goal;
     }
 
-    /// <summary>Whether a goal has been set for a walk that has not begun yet.</summary>
+    /// <summary>Whether the character walks to a place, or is about to set out. A walk to another character that has begun does not count.</summary>
     public bool HasGoal => m_kPursurPoint != default || m_kTmpSavedTarget is not null;
 }
 

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// States that end together with their animation. After that the character stands still again.
+// Short states. All but death end together with their animation; then the character stands still again.
 
 /// <summary>The character performs one basic attack.</summary>
 class AttackState : State
