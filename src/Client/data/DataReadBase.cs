@@ -32,7 +32,7 @@ abstract class DataReadBase
 
     /// <summary>Takes one cell: the row's ID, the column and the text, in the file's order.</summary>
     public virtual void appendAttribute(int key, string name, string value) { }
-    /// <summary>Called after the last cell of a row. In a table of type 0, a row with a faulty cell is left out.</summary>
+    /// <summary>Called after the last cell of a row. In a table of type 0, this is not called for a row with a faulty cell.</summary>
     public virtual void appendOver(int key) { }
     /// <summary>Called after the last row.</summary>
     public virtual void readOver() { }

@@ -98,7 +98,8 @@ sealed class NotifyGuildLevelUpdate : ServerMessage
     }
 }
 
-/// <summary>Reports that the player, or another player in sight, has joined or left a guild, or that the office of another one has changed.</summary>
+/// <summary>Reports that the player, or another player in sight, has joined or left a guild, or that another player in sight has got a new
+/// office.</summary>
 [ServerMessage(eG2CType.GS2G_NotifyRoleGuildUpdate)]
 sealed class NotifyRoleGuildUpdate : ServerMessage
 {

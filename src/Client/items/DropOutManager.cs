@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Knows what bosses drop.</summary>
+/// <summary>Knows what monsters drop.</summary>
 sealed class DropOutManager
 {
     public static DropOutManager Instance => One<DropOutManager>.Instance;

@@ -17,7 +17,7 @@ sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
     public ItemTemplate Item => ItemTemplate.Of(id);
     /// <summary>The name of the role that made the item.</summary>
     public string buildRoleName { get; set; } = "";
-    /// <summary>The part of the body on which the item is worn.</summary>
+    /// <summary>For a piece of equipment that another player wears: the part of his body. For all other items this is not set.</summary>
     public eEquipPart wearPos { get; set; }
     /// <summary>For the equipment of pets: the part on which it is worn, and whether the pet on show wears it.</summary>
     public ePetEquipPart petEquipPart { get; set; }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// In these messages the places of the bag count from 0, unlike everywhere else.
+// In these messages the places of the bag count from 0. In most others, such as the list of the bag's items, they count from 1.
 
 sealed class QueryDepotItemList(byte depotPage) : ClientRequest(eC2GType.C2G_GCQueryDepotItemList)
 {

@@ -20,8 +20,8 @@ sealed class NewItemView : HelperView
 
     public override ViewMediator Register() => new NewItemMediator(this);
 
-    /// <summary>Lets the icons of these items fly, and empties the list. Items beyond the number of icons that can fly at once are not
-    /// shown.</summary>
+    /// <summary>Lets the icons of these items fly, and empties the list. Items beyond the number of icons that can fly at once are not shown. If all
+    /// icons are flying already, the list stays as it is until the next call.</summary>
     public void Show(List<ItemInfo> items)
     {
         if (Length == MaxCount) return;

@@ -13,12 +13,14 @@ sealed partial class GuideInfoManager
 {
     const int SkillsPerLine = 1000;
 
-    /// <summary>True until the main window is open. What the role already has gets no hint and is not offered.</summary>
+    /// <summary>True until the player has entered a map for the first time since the client was started. Until then no hint is added, and no item is
+    /// offered.</summary>
     public bool IsFristLogin = true;
 
     /// <summary>The pending hints. The last one that does not wait for gold is shown.</summary>
     readonly List<GuideInfoData> _triggers = [];
-    /// <summary>All hints since the card was last empty.</summary>
+    /// <summary>The hints since the card was last empty, except those that the player has refused and those that were shown for long
+    /// enough.</summary>
     readonly List<GuideInfoData> _triggerComplates = [];
 
     public static GuideInfoManager Instance => One<GuideInfoManager>.Instance;
@@ -45,8 +47,8 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>Called when equipment has come into the bag, or the player's new level allows him to wear it. Only the best piece for each part of
-    /// the body keeps its hint.</summary>
+    /// <summary>Called when a piece in the bag may have become worth wearing: it is new or improved, the player has reached its level, or he has
+    /// put on another ring. Only the best piece for each part of the body keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
         // Equipment that the player takes out of the warehouse is not new.
@@ -79,7 +81,8 @@ sealed partial class GuideInfoManager
 
     public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place);
 
-    /// <summary>The newest hint. Hints for pieces that are gone, or that are no longer better than the worn ones, are dropped.</summary>
+    /// <summary>The newest hint that does not wait for gold. Hints for pieces that are gone, or that are no longer better than the worn ones, are
+    /// dropped.</summary>
     public GuideInfoData? FindTop()
     {
         weighedGold = GrowthChecks.OwnedGold;
@@ -138,7 +141,8 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>Called when the player has closed the card. Its hint does not come back, and the next one is shown.</summary>
+    /// <summary>Called when the player has closed the card. Its hint does not come back, and the next one is shown. But if the card offered to move
+    /// levels to a piece that is better even without them, it then offers to wear this piece.</summary>
     public void RefuseTrigger()
     {
         if (Top is not { } top) return;

@@ -20,7 +20,7 @@ sealed class GuideManager
     public bool IsEnforceUI;
 
     readonly List<TipBind> _binds = [];
-    /// <summary>Optional steps of earlier groups that were found unfinished. They never start again.</summary>
+    /// <summary>Optional steps of earlier groups that were found unfinished. They do not start again before the player's next login.</summary>
     readonly HashSet<GuideVo> _noEnforceList1 = [];
     List<GuideVo> _enforceList = [], _noEnforceList = [];
 

@@ -21,7 +21,8 @@ sealed partial class TaskManager
     public uint FirstID { get; set; }
     /// <summary>Whether the next report of tasks is the first one of this login, which replaces all that is known.</summary>
     public bool FirstRecv { get => _firstRecv; set => _firstRecv = value; }
-    /// <summary>The task of the main line that the player is at; null while the server has given him none.</summary>
+    /// <summary>The task of the main line that the player does, can take next, or has done last; null before the server's first report of
+    /// tasks.</summary>
     public Task? MainTask { get; set; }
 
     static int Level => CharacterPlayer.character_property.getLevel();

@@ -228,8 +228,8 @@ partial class TaskManager
         }
     }
 
-    /// <summary>Drops the walk that waits for the end of a skill, as the player does something else now: he steers by hand, chooses another skill or
-    /// talks to an NPC.</summary>
+    /// <summary>Drops the walk that waits for the end of a skill, as the player does something else now. For example, he steers by hand, chooses
+    /// another skill or talks to an NPC.</summary>
     public void DropWaitingWalk() => waitingWalk?.Stop();
 
     /// <summary>Finds the points on the way to a place without setting out.</summary>

@@ -43,7 +43,7 @@ partial class ConSaleView
         (bagList.Active, petList.Active) = (!isShowPet, isShowPet);
     }
 
-    /// <summary>Called when the bag changes: redraws the list of what the player can sell.</summary>
+    /// <summary>Called when the window opens, and when the purse or the bag changes: redraws the list of what the player can sell.</summary>
     void ShowWhatCanBeSold()
     {
         if (bagList.ActiveInTree) showSaleBagItems();

@@ -91,7 +91,7 @@ sealed class ShopDisplayItem : Component
         ShowIcon(onePrice, "Icon", icon, hideIcon);
     }
 
-    /// <summary>Shows two prices. The former one is struck out.</summary>
+    /// <summary>Shows the price that the player pays, and behind it the old price, which is struck out.</summary>
     public void DisplayDoublePrice(string before, string now, string icon, string icon2, bool hideIcons)
     {
         ShowTwo(now, before, struck: true);

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the members of a guild get when it takes a city: a row for each city and each of three ranks in the guild.</summary>
+/// <summary>What the members of a guild that holds a city get after each war: a row for each city and each of three ranks in the guild.</summary>
 sealed class DataReadCityWarReward() : TableReader<StorageRewardItem>(columns)
 {
     static readonly Columns<StorageRewardItem> columns = new()

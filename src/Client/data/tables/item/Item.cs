@@ -224,7 +224,7 @@ sealed class ItemTemplate
 
 enum eItemQuality { eNone, eWhite, eYellow, eBlue, eOrange, ePurple, eGreen }
 
-/// <summary>The pages of the bag.</summary>
+/// <summary>Whether an item is a weapon, another piece of equipment, or anything else.</summary>
 enum ePackageNavType { Weapon = 1, Equip, Other }
 
 enum eUseSex { None = -1, Female, Male, NotLimit }

@@ -86,7 +86,7 @@ sealed partial class NPC
     public float npcNameHeight, caremeView;
     /// <summary>1 if the NPC turns to a player who arrives.</summary>
     public int isrotate;
-    /// <summary>1 if the lists of the world map leave the NPC out.</summary>
+    /// <summary>1 if the map window leaves the NPC out.</summary>
     public int npcShowName;
     /// <summary>If this is not 0, the server decides when the NPC is shown.</summary>
     public int Mutable;

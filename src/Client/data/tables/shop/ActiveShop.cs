@@ -48,9 +48,9 @@ abstract class ExchangeVo
     public uint Id;
     public int ItemId, PriceItem, LimiteType;
     public bool IsItemBind;
-    /// <summary>How many times the player can buy the offer, if that is limited.</summary>
+    /// <summary>How many times the player can buy the offer in a day, if that is limited.</summary>
     public int Parameter;
-    /// <summary>How many times the player has bought the offer.</summary>
+    /// <summary>How many times the player has bought the offer today.</summary>
     public int CompleteGetNum;
 
     public int Currency => cost;

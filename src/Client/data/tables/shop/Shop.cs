@@ -91,7 +91,7 @@ sealed class ShopVo
     public int ShownPrice => IsRealMoney ? RmbPrice : PaidPrice;
 }
 
-/// <summary>The pages of the shop.</summary>
+/// <summary>The types of offers: one for each tab of the shop's pages, and furniture, which the shop does not list.</summary>
 enum SellShopType : byte
 {
     HotSell,
