@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// Takes the player from map to map. A map that uses the same scene as the last one is entered at once. Any other map, and always the inside of a
-// house, is loaded behind the loading screen, together with the scene "Game".
+// Takes the player from map to map. A map that uses the same scene as the last one is entered at once. Any other map, and always a house or its
+// courtyard, is loaded behind the loading screen, together with the scene "Game".
 partial class MainLogic
 {
     const int SkillSlots = 24;
