@@ -66,7 +66,8 @@ partial class MainLogic
         return true;
     }
 
-    /// <summary>Removes everything that belongs to the old map. Only the player and his companions stay.</summary>
+    /// <summary>Removes what belongs to the old map, except its NPCs and drops, which go when the new map is set up. The player and his companions
+    /// stay.</summary>
     public void RemoveObjectsInChangeScene()
     {
         LevelStage.Clear();
