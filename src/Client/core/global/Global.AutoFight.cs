@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed partial class Global
 {
     public static bool _autoFight, hadCatchCollider;
-    /// <summary>Where the player switched on the automatic fight, as he may want to return there after a defeat.</summary>
+    /// <summary>The place of the automatic fight to which the player returns after a defeat.</summary>
     public static Vector3 autoFightVec;
     public static int autoMap;
     public static Node? _autoFindingPathUi;

@@ -43,7 +43,7 @@ sealed partial class Global
         || InMapType(Prison, OutKingCity, InKingCity, MapCate.Single, None) || InMapType(Exorcism, Active_Field);
     public static bool InFactionMap() => InMapType(LifeTree, GuildWar, Glory_Field);
 
-    // Many features call these two methods, and scripts can replace their answers.
+    // Scripts can replace the answers of these two methods.
     public static bool IsShowMiniMap() => true;
     public static bool InDamageSyncMap() => !InMapType(Arena);
 }

@@ -19,7 +19,7 @@ sealed partial class Global
 
     // movement and the automatic fight
     public static bool move_lock, isPlayerMove;
-    /// <summary>True while the camera flies to a boss. The player can use no skills meanwhile.</summary>
+    /// <summary>True from when the camera leaves for a boss until it is back. Meanwhile the player can neither walk nor use skills.</summary>
     public static bool m_bCameraCruise;
     public static int SemiFightState, autoAttackSkillId;
     public static float timeDelayToPursue;

@@ -31,7 +31,7 @@ sealed partial class Global
     /// <summary>The first node of this name in the tree, also an inactive one.</summary>
     public static Node? GetBindPoint(Node? _gObj, string _pointName) => _gObj?.Search(_pointName, inactive: true);
 
-    /// <summary>Adds an effect to a figure or to a card, in place of the last effect that was added here.</summary>
+    /// <summary>Adds an effect to a figure or to a card, in place of the last effect that this method has added to it.</summary>
     public static void AddEffect(Node obj, string path)
     {
         const string ring = "quan";

@@ -6,7 +6,7 @@ sealed partial class Global
     public static int FrameRate = 60;
     /// <summary>Width to height of the screen for which the interface was drawn.</summary>
     public static float ScreenResolution = 16 / 9f;
-    /// <summary>The distance beyond which other players are hidden, unless all players are to be shown.</summary>
+    /// <summary>In a full crowd, players beyond this distance are hidden to make room for others.</summary>
     public static int ClientViewRange = 9;
     /// <summary>Milliseconds after which an asset that nothing uses is unloaded.</summary>
     public static uint COMMON_DELAY_TIME = 180000;
@@ -20,7 +20,7 @@ sealed partial class Global
     public static string strUnhandledException = "~~~UnhandledException~~~";
     public static string userInputPassword = "";
 
-    // widths of text fields on the wire, in bytes
+    // widths of text fields on the wire, in bytes; and how many goals of teaching a message contains
     public static int NameLength = 20;
     public static int BlessWordsLength = 46;
     public static int GMTalkContentsLength = 256;
@@ -28,11 +28,11 @@ sealed partial class Global
     public static int GameIPLen = 64;
 
     public static int c_u32MasterATeachMaxNum = 20;
-    /// <summary>Chat lines in the main window, as usual and when it is expanded.</summary>
+    /// <summary>Not used by the game: the main window shows as many lines of the chat as fit into its strip.</summary>
     public static int TalkMsgNum_Default = 10, TalkMsgNum_More = 50;
-    /// <summary>How many steps one report of movement contains.</summary>
+    /// <summary>Not used by the game: a report of movement always contains a single step.</summary>
     public static int m_synchGridNum = 2;
-    /// <summary>Seconds until the waiting window shows its spinner and its text; logging in by a channel sets longer ones.</summary>
+    /// <summary>Seconds until the waiting window shows its spinner and its text. Every login in the login scene sets them to 10 and 14.</summary>
     public static int uiWattingSpShowTime = 1, uiWattingLabShowTime = 3;
 
     /// <summary>Cool-down of the medicine buttons, in seconds.</summary>

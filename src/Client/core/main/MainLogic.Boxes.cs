@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The box at the end of a level: the client asks for its content again and again until the server answers.
+// A box that the player has opened in a level: the client asks for its content again and again until the server answers.
 partial class MainLogic
 {
     const float FirstRequest = 0.2f, BetweenRequests = 2;

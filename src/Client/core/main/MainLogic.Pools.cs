@@ -62,7 +62,7 @@ partial class MainLogic
         Pool.Named("FenShenPrefabs")?.DestroyIdle();
     }
 
-    /// <summary>Starts to fill the pools, once in a run. The work goes on while the player plays.</summary>
+    /// <summary>Starts to fill the pools, once after each login. The work goes on while the player plays.</summary>
     void FillPools()
     {
         if (pPoolDynamicCreatorManager.Exists || !poolObj.Exists) return;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// Takes the player from map to map. A map that uses the same scene as the last one is entered at once. Any other map, and always the inside of a
-// house, is loaded behind the loading screen, together with the scene "Game".
+// Takes the player from map to map. A map that uses the same scene as the last one is entered at once. Any other map, and always a house or its
+// courtyard, is loaded behind the loading screen, together with the scene "Game".
 partial class MainLogic
 {
     const int SkillSlots = 24;
@@ -66,7 +66,8 @@ partial class MainLogic
         return true;
     }
 
-    /// <summary>Removes everything that belongs to the old map. Only the player and his companions stay.</summary>
+    /// <summary>Removes what belongs to the old map, except its NPCs and drops, which go when the new map is set up. The player and his companions
+    /// stay.</summary>
     public void RemoveObjectsInChangeScene()
     {
         LevelStage.Clear();

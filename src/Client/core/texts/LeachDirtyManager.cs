@@ -49,7 +49,7 @@ sealed partial class LeachDirtyManager
 
     public bool CheckFilter(string text) => DoSplit(text).Contains(START);
 
-    /// <summary>True if the text contains no punctuation marks.</summary>
+    /// <summary>True if the text contains no ASCII signs, such as "_" or "!". Chinese punctuation marks are allowed.</summary>
     public bool CheckSymbol(string text) => !Symbol().IsMatch(text);
 
     /// <summary>True if the text contains no white space.</summary>

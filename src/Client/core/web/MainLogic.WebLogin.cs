@@ -99,8 +99,8 @@ partial class MainLogic
         }
     }
 
-    /// <summary>Called when the service refuses a login that is no longer valid, as after a restart. The account window opens with the player's
-    /// account filled in, and he may choose another one.</summary>
+    /// <summary>Called when the service refuses the account or its login, for example because the login has become invalid by a restart. The account
+    /// window opens with the player's account filled in, and he may choose another one.</summary>
     static void LogInAnew()
     {
         SDKManager.Instance.UserPassWord = "";

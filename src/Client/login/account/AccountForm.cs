@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>A form in which the player proves by a code that a telephone number or a mail address is his.</summary>
-/// <param name="Send">The numbers by which the account service knows the request for a code, to a telephone or by mail.</param>
+/// <param name="Send">The numbers of the request for a code, to a telephone or by mail, in the list of requests in MainLogic.Accounts.cs.</param>
 /// <param name="Submit">The numbers of the request that submits the form, with a telephone number or with a mail address.</param>
 /// <param name="HasPassword">True if the form also asks for a new password.</param>
 sealed record AccountForm(string Title, (int Phone, int Mail) Send, (int Phone, int Mail) Submit, bool HasPassword = true)

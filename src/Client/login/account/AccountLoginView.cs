@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The account window. It has one page to log in, one to register with a name, and one for all forms that need a code, see
-/// <see cref="AccountForm"/>.</summary>
+/// <summary>The account window. It has one page to log in, one to register with a name, one for the player's real name, and one for all forms that
+/// need a code, see <see cref="AccountForm"/>.</summary>
 sealed partial class AccountLoginView : UIBase
 {
     const string Window = "ui_account";

@@ -45,7 +45,7 @@ sealed class AskServerData : Component
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
-    /// <summary>Called when the player's account has been confirmed, or has turned out to be invalid.</summary>
+    /// <summary>Called when the player's account has been confirmed, and when he has to log in by himself.</summary>
     public static void Refresh() => instance?.Show();
 
     void Show()

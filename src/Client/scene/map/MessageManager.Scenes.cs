@@ -79,7 +79,7 @@ partial class MessageManager
     }
 
     /// <summary>Asks to return to the city, without checking first whether the player may leave.</summary>
-    /// <param name="bTransport">The server is told the reverse: with false, the player seems to have chosen the city in a window.</param>
+    /// <param name="bTransport">With false, the request says that the player has chosen the city in a window.</param>
     public void sendMessageReturnCity(bool bTransport)
     {
         SyncManager.GetInstance().ChangeScene(true);

@@ -37,7 +37,7 @@ sealed partial class TalkManager
 
     public bool IsWriting => UIManager.Instance.ViewOf<TalkView>(Window) is { IsWriting: true };
 
-    /// <summary>The player's data; empty before the first role has entered.</summary>
+    /// <summary>The player's data; empty while no role is in the world.</summary>
     static CharacterProperty? Me => CharacterPlayer.character_property;
     static string? OwnName => Me?.getNickName();
     static FriendManager Friends => FriendManager.Instance;

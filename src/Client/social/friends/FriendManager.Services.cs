@@ -66,7 +66,7 @@ partial class FriendManager
 
     public void VipOption(int opt) => ((Action[])[AllSend, AllReceive, AllArgee, AllRefush]).ElementAtOrDefault(opt)?.Invoke();
 
-    // The next methods are called by a script, which receives the counts and flags from the server.
+    // A script receives the counts and flags of stamina from the server, and stores them by the next methods.
     public void UpdateFriendReceive(string name) => FindFriend(name)?.IsCanReceive = true;
     public void ClearFriendReceive() => MyFriendList.ForEach(friend => friend.IsCanReceive = false);
     public bool isSend(string name) => _sendTiliList.Contains(name);

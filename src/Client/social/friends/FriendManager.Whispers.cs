@@ -8,7 +8,8 @@ partial class FriendManager
     const int MostPartners = 21;
     const string NameColour = "37E532", LogColour = "8d6130";
 
-    /// <summary>The players who have whispered to the player since he logged in, the latest last.</summary>
+    /// <summary>The partners of whispers since the player logged in, the latest last: those who have whispered to him, and those whose conversations
+    /// he has opened from a menu.</summary>
     public List<WhisperVo> MyChatList { get; set; } = [];
     /// <summary>The players with whom the player has whispered, the latest first. This list is saved together with the chat.</summary>
     public List<FriendVo> MyRecentChatList { get; set; } = [];

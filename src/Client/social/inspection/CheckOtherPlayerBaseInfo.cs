@@ -17,7 +17,7 @@ sealed class CheckOtherPlayerBaseInfo
     public ulong hairColor, FashionColor;
     public int coatId, weaponId;
 
-    // The next fields are only filled by scripts.
+    // The next three fields are only filled by scripts.
     public int fenShenZhuanShengLv;
     public uint curUsedTitleKuangID, curUsedTitleID;
 

@@ -14,7 +14,7 @@ sealed class PetStage : Component
         Write(Node, "facts/powerNew", $"战力 [fcb136]{PetManager.SetPetAttribute(pet).Power}[-]");
     }
 
-    /// <summary>Shows a kind of pet, with the level of the player that its row names. The server does not demand that level.</summary>
+    /// <summary>Shows a kind of pet, with the level that its table row asks of the player. The server does not check this level.</summary>
     public void Show(PetDataItem kind) => Show(kind, kind.desName, $"携带等级 [fcb136]{kind.level}级[-]");
 
     void Show(PetDataItem kind, string name, string level)
