@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The time limit that the server has announced for an instance, and the record of the fight in it.</summary>
+/// <summary>The time limit of the present instance or duel, and the record of the fight in it.</summary>
 sealed class FightManager
 {
     public static FightManager Instance => One<FightManager>.Instance;

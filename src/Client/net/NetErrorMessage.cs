@@ -38,7 +38,7 @@ sealed partial class NetErrorMessage : ServerMessage
 
     static readonly Dictionary<int, Func<int, bool>> ofCode = Find<ResultCodeAttribute>(a => a.Key);
     static readonly Dictionary<int, Func<int, bool>> ofRequest = Find<ResultOfAttribute>(a => a.Key);
-    /// <summary>Result codes for which the player reads no text.</summary>
+    /// <summary>Result codes for which the player reads no text, unless a method that handles the result shows one.</summary>
     static readonly HashSet<int> silent = [Success, Failure, -99999992, -99999921, -99999893, -99999674, -99999673];
 
     public int protocolId;

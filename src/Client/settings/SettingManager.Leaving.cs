@@ -50,7 +50,7 @@ partial class SettingManager
 
     public void HideMainUI() => Global.SetActiveSafe(Scenes.Search("ui_root/Camera/ui_main"), false);
 
-    /// <summary>Opens the login scene, and then lets messages through again.</summary>
+    /// <summary>Opens the login scene, and then starts the handling of messages anew.</summary>
     static IEnumerator loginEnumarator()
     {
         BundleMemManager.Instance.FreeSceneBundles();

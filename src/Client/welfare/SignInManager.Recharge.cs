@@ -19,8 +19,8 @@ partial class SignInManager
     public readonly int[] bGrowthFundGift = new int[MostGifts], bRechargeGift = new int[MostGifts];
     /// <summary>The states of the daily packs: 0 until the player has bought the pack.</summary>
     public readonly int[] bRechargeDayGift = new int[RechargeManage.DailyPacks];
-    /// <summary>All diamonds that the player has ever bought, the days left of both cards, and the state of the gift for the first
-    /// recharge.</summary>
+    /// <summary>All diamonds that the player has ever bought, the days left of the white and of the purple membership, and the state of the gift for
+    /// the first recharge.</summary>
     public int uRechargeAdd, uVIPMonthEndDay1, uVIPSeasonEndDay2, firstRecharge;
     public bool bGrowthFund;
     /// <summary>The product that the pay window sells.</summary>

@@ -91,7 +91,7 @@ sealed class ZhuangBanManager
             : ViewHelper.FormatLanguage("zhuangban_daojishi_hour", left.Hours, left.Minutes);
     }
 
-    /// <summary>Called at the logout: forgets what the player owns.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets what he owns.</summary>
     public void InitData()
     {
         zhuangBanLeftTime.Clear();

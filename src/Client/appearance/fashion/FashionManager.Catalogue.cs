@@ -103,7 +103,8 @@ partial class FashionManager
         _sameFashionListByIconName.GetValueOrDefault(ItemTemplate.Of(fashion).icon)
             ?.Find(item => ItemManager.GetInstance().GetItemNumById(item) > 0) ?? 0;
 
-    /// <summary>Called at the logout: forgets which fashions the player has.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets which fashions he
+    /// has.</summary>
     public void CloseMask()
     {
         foreach (var vo in _clothList.Concat(_hairList)) (vo.isActive, vo.color, vo.RemainTime) = (false, 0, 0);

@@ -35,7 +35,7 @@ sealed class WingManager
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 
-    /// <summary>Called at the logout: forgets the player's wing.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets his wing.</summary>
     public void init()
     {
         previewLadder = 1;

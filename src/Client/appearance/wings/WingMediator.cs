@@ -68,7 +68,7 @@ sealed class WingMediator(WingView view) : ViewMediator<WingView>(view, Mediator
         View.StopRoutines();
         _autoEvolution = false;
         View.changeBtn(false);
-        // A success gets no sound here, as its effect has its own.
+        // A success gets no sound here, as WingManager plays one for it.
         if (!evolved) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Failed);
     }
 }

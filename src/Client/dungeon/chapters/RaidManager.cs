@@ -201,7 +201,7 @@ sealed class RaidManager
         Gate.Send(MSG_RAID_OPEN);
     }
 
-    /// <summary>Forgets the player's progress at the logout.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets his progress.</summary>
     public void resetAllMapVos()
     {
         MaxChapterSequence = 0;

@@ -52,7 +52,7 @@ partial class DungeonManager
         Gate.Send(MsgConstant.MSG_UPDATE_DUNGEON_PEOPLE_LIST);
     }
 
-    /// <summary>Forgets all teams at the logout.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets all teams.</summary>
     public void ClearTeam()
     {
         DungeonVo.PeopleList.Clear();

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the player automatically goes back to after an interruption. With a place, he fights there; with a map alone, he fights wherever he
-/// stands on it; with neither, he does the task.</summary>
+/// stands on it; with neither, he does the task or leads his cart on.</summary>
 /// <param name="Ground">The hunting ground that the player has chosen for this fight, if he has.</param>
 /// <param name="Host">The NPC to whom the player brings his cart; 0 without a cart.</param>
 /// <param name="Fought">Whether the player was fighting automatically, or was on his way back to such a fight.</param>

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The button that switches automatic fighting. Most other switches for it call this class, too, but not those of duels and
-/// scripts.</summary>
+/// <summary>The button that switches automatic fighting. Most other switches for it call this class, too. Duels, scripts, messages of the server and
+/// a leader who begins to fight switch it directly.</summary>
 sealed class BtnAutoFightMsg : Component
 {
     public enum AutoFightState { Hand, Auto }

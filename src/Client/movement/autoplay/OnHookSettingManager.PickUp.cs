@@ -141,8 +141,8 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>Called when the server has answered the sale: restores the records of pieces that it has not taken, and tells the player what was
-    /// sold.</summary>
+    /// <summary>Called when the server has answered the use or the sale of any items. If equipment was offered for sale, this restores the records of
+    /// the pieces that the server has not taken, and tells the player what was sold.</summary>
     public void EndSale()
     {
         var (kept, sold) = (offered.FindAll(IsStillThere), offered.FindAll(piece => !IsStillThere(piece)));

@@ -43,7 +43,7 @@ sealed partial class OnHookSettingManager
     public bool isFixedRangeHook;
     public hookRange eHookRange { get; set => field = value is > hookRange.HR_NONE and < hookRange.HR_END ? value : hookRange.HR_NONE; }
 
-    /// <summary>For scripts: set by a change of map within the loaded scene, and cleared when the player revives on the spot.</summary>
+    /// <summary>For scripts: set by a change of map within the loaded scene, and cleared when the server lets the player revive.</summary>
     public bool isSameMap;
     /// <summary>MoveToFlag: the player was killed in an automatic fight, or on his way back to one. AIPathFind: he is on his way back to
     /// it.</summary>

@@ -23,7 +23,9 @@ sealed partial class SyncManager
             ? sendDelayTime / ridden.speed
             : sendDelayTime;
 
-    /// <summary>Called when the map begins to change, and again when the player has arrived on the new one.</summary>
+    /// <summary>Makes the player stand while he is moved to another place.</summary>
+    /// <param name="changes">True when he asks to revive or to return to the city, or when the server moves him. False when he has arrived or
+    /// revived, or when the new map cannot be shown.</param>
     public void ChangeScene(bool changes)
     {
         if (Me is { } me)
@@ -36,7 +38,8 @@ sealed partial class SyncManager
         isChangingScene = changes;
     }
 
-    /// <summary>Called when the server has put the player somewhere: steps that it has not answered yet no longer count.</summary>
+    /// <summary>Called when the server has put the player on a cell, and by <see cref="ChangeScene"/>: steps that the server has not answered yet no
+    /// longer count.</summary>
     public void resetPlayerPos()
     {
         if (Me is { } me)

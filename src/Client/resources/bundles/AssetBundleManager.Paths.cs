@@ -3,7 +3,7 @@ namespace Qinglan;
 // Where the files of the archives lie.
 partial class AssetBundleManager
 {
-    /// <summary>The file of each archive, by the archive's name. Emptied after an update.</summary>
+    /// <summary>The file of each archive, by the archive's name. Emptied once the client has looked for updates.</summary>
     static readonly Dictionary<string, string> files = [];
 
     /// <summary>Chooses between the downloaded archives and those that came with the program. Downloaded archives are only used if the last update

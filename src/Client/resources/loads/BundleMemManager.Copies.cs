@@ -28,8 +28,8 @@ partial class BundleMemManager
         InstantiateObjs.Clear();
     }
 
-    /// <summary>Destroys the copies that belong to the old map, except what the player wears, and the mounts, carts and beasts that carry
-    /// players.</summary>
+    /// <summary>Destroys the copies that belong to the old map, except what the player wears, and except all mounts, and the carts and beasts into
+    /// which players have turned.</summary>
     public void destroyMapCopies()
     {
         InstantiateObjs.RemoveAll(static copy => IsSelfCompent(copy) || companions.Contains(copy.Name));
