@@ -157,7 +157,8 @@ install_missing() {
     if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
         [ ! -s "$log" ] || say "$(tail -n 5 "$log")"
         rm -f "$log"
-        fail "This could not be installed. Please run as root (su - or sudo -i): apt-get update; $apt$names"
+        # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
+        fail "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
     fi
     rm -f "$log"
 }
