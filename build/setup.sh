@@ -6,6 +6,10 @@
 export CONTENT_IS_BUILT=yes
 # ./test reads the output of dotnet, which would otherwise be in the user's language.
 export DOTNET_CLI_UI_LANGUAGE=en
+# Else dotnet complains of this language where it runs without ICU
+export DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
+# Somebody who exports this for other programs may ask for another version of .NET than the one that is here.
+unset DOTNET_ROLL_FORWARD
 
 # Each line names a program, library or font that the game needs, and after the colon its Debian package. The package may have
 # several names, from different releases. A font may have several names, too, and lie anywhere below the folders of fonts.
@@ -40,6 +44,16 @@ fail() {
     say "$*"
     exit 1
 }
+
+# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint.
+check_owner() {
+    local file mine=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
+    file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d ! -writable -print -quit 2> /dev/null || true)
+    file=${file:-$(find "${mine[@]}" ! -writable -print -quit 2> /dev/null || true)}
+    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
+$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+}
+check_owner
 
 # doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and
 # brings the whole from FROM to TO per cent. Only ./play shows this line.
@@ -81,10 +95,24 @@ with_steps() {
     return $status
 }
 
+# find_dotnet: puts a .NET with a released SDK 10 first in the PATH. A machine may have several: the first one in the PATH may be older, newer, or only
+# run programs.
+find_dotnet() {
+    local dotnet
+    while IFS= read -r dotnet; do
+        [[ $'\n'$("$dotnet" --list-sdks 2> /dev/null < /dev/null) =~ $'\n'10\.0\.[0-9]+' ' ]] || continue
+        [ "$dotnet" = "$(command -v dotnet)" ] || PATH=${dotnet%/*}:$PATH
+        return
+    done < <(type -ap dotnet || true; printf '%s/dotnet\n' "${DOTNET_ROOT:-}" ~/.dotnet /usr/share/dotnet /usr/lib/dotnet)
+    return 1
+}
+
 has() {
     case $1 in
+        dotnet) find_dotnet ;;
         *.tt[cf]) [[ $fonts =~ $1 ]] ;;
-        *.so.*) [[ $libraries == *"$1"* ]] ;;
+        # The same library for 32-bit programs, as games need it, does not help.
+        *.so.*) [[ $libraries =~ "$1 (libc6,"(x86-64|AArch64) ]] ;;
         *) command -v "$1" > /dev/null ;;
     esac
 }
@@ -104,6 +132,8 @@ install_missing() {
     [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
+    # .NET does not start without ICU unless told so. Its installer for the home folder does not bring ICU, and the game does not use it.
+    [[ $libraries == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
     for entry in $needs "$@"; do
         has "${entry%%:*}" || missing+=("${entry#*:}")
     done
@@ -111,6 +141,8 @@ install_missing() {
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
+    # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
+    local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
     # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it:
     # users who may not install packages are told below which command root must run.
     [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
@@ -118,11 +150,11 @@ install_missing() {
     echo "Installing ${missing[*]%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
-    $sudo apt-get update > "$log" 2>&1 || true
+    until $sudo apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
-    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
+    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
         [ ! -s "$log" ] || say "$(tail -n 5 "$log")"
         rm -f "$log"
         fail "This could not be installed. Please run as root (su - or sudo -i): apt-get update; $apt$names"
@@ -130,7 +162,7 @@ install_missing() {
     rm -f "$log"
 }
 
-settings='Directory.Build.props Directory.Packages.props'
+settings='Directory.Build.props Directory.Packages.props global.json'
 
 # fresh STAMP PATH...: succeeds if nothing has changed below the paths since the stamp was made
 fresh() {
@@ -163,20 +195,72 @@ alone() {
     ) 9> .build/stamps/lock
 }
 
+# plainly COMMAND [OPTION...]: runs a command of dotnet without what would change the build: settings that lie in a folder above the repository, and
+# exported variables such as VERSION or PLATFORM, since each is a property of the projects. Properties have no underscore in their names, unlike the
+# variables by which NuGet and the proxies are set.
+plainly() {
+    (
+        for name in $(compgen -e); do
+            [[ " HOME PATH USER LANG TERM TMPDIR " == *" $name "* || $name == *_* ]] || export -n "$name"
+        done
+        export ImportDirectorySolutionProps=false ImportDirectorySolutionTargets=false
+        exec dotnet "$@" -v quiet -m:1 -noAutoResponse
+    )
+}
+
+# problems TEXT: prints each error and warning of what dotnet has said
+problems() {
+    grep -E '(error|warning) ' <<< "$1" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u || echo "$1"
+}
+
+# sources FOLDER: prints the addresses of the user's sources of packages, as they are set in this folder, in those above, and for all projects
+sources() {
+    (cd "$1" && dotnet nuget list source --format Short) | sed -n 's/^E[A-Z]* //p'
+}
+
+# restore FOLDER: fetches the libraries from the sources of this folder. Sources of other projects may want a login, or be away: then each would stop
+# the start with an error, or hold it up for more than ten minutes. So only those are used that answer.
+restore() {
+    local source said answering=() silent=''
+    while read -r source; do
+        if [[ $source == *://* || -d $source ]] && said=$(timeout 20 dotnet package search KeraLua --exact-match --source "$source" 2>&1 < /dev/null) \
+            && [[ $said != *error:* ]]; then answering+=(--source "$source")
+        else silent+=" $source"
+        fi
+    done < <(sources "$1")
+    if [ -z "$silent" ]; then answering=()
+    # Libraries that have been fetched before need no source. So an empty one is enough for them.
+    elif [ ${#answering[@]} = 0 ]; then answering=(--source "$PWD/.build/stamps")
+    fi
+    said=$(plainly restore Qinglan.slnx --interactive false "-p:RestoreRootConfigDirectory=$1" "${answering[@]}" 2>&1) && return
+    [ "${answering[1]:-}" = "$PWD/.build/stamps" ] || problems "$said"
+    [ -z "$silent" ] || echo "These sources of packages do not answer:$silent"
+    return 1
+}
+
+# fetch_libraries: a folder above the repository may name only sources for other projects. Then those for all projects are asked.
+fetch_libraries() {
+    local said
+    said=$(restore "$PWD") && return
+    if [ "$(sources .)" != "$(sources /)" ]; then said=$(restore /) && return; fi
+    say "The libraries could not be fetched:"$'\n'"$said"
+    return 1
+}
+
 # compile PROJECT [OPTION...]: says nothing unless something is wrong. The analysers of style take twice as long as the
 # compiler, so they run only where Thorough=true is set, as in the whole ./test.
 compile() {
     local log restored=.build/stamps/restored
     if ! fresh $restored $settings Qinglan.slnx {src,build,tests}/*/*.csproj bench/*.csproj; then
         doing 10 25 20 'Fetching libraries'
-        stamped $restored dotnet restore -v quiet -m:1 Qinglan.slnx || return
+        stamped $restored fetch_libraries || return
         doing 25 40 15 'Compiling'
     fi
-    log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
+    log=$(plainly build --nologo -c Release --no-restore "$@" 2>&1) && return
     # An error of MSBuild or the SDK may mean that a library has been deleted. The next start then fetches it again.
     [[ ! $log =~ (MSB|NETSDK)[0-9] ]] || rm -f $restored
     say 'This does not compile:'
-    grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
+    problems "$log" >&2
     return 1
 }
 
