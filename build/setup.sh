@@ -6,6 +6,8 @@
 export CONTENT_IS_BUILT=yes
 # ./test reads the output of dotnet, which would otherwise be in the user's language.
 export DOTNET_CLI_UI_LANGUAGE=en
+# Else dotnet complains of this language where it runs without ICU
+export DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
 # Somebody who exports this for other programs may ask for another version of .NET than the one that is here.
 unset DOTNET_ROLL_FORWARD
 
@@ -109,7 +111,8 @@ has() {
     case $1 in
         dotnet) find_dotnet ;;
         *.tt[cf]) [[ $fonts =~ $1 ]] ;;
-        *.so.*) [[ $libraries == *"$1"* ]] ;;
+        # The same library for 32-bit programs, as games need it, does not help.
+        *.so.*) [[ $libraries =~ "$1 (libc6,"(x86-64|AArch64) ]] ;;
         *) command -v "$1" > /dev/null ;;
     esac
 }
@@ -129,6 +132,8 @@ install_missing() {
     [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
+    # .NET does not start without ICU unless told so. Its installer for the home folder does not bring ICU, and the game does not use it.
+    [[ $libraries == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
     for entry in $needs "$@"; do
         has "${entry%%:*}" || missing+=("${entry#*:}")
     done
@@ -136,6 +141,8 @@ install_missing() {
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
+    # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
+    local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
     # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it:
     # users who may not install packages are told below which command root must run.
     [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
@@ -143,14 +150,15 @@ install_missing() {
     echo "Installing ${missing[*]%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
-    $sudo apt-get update > "$log" 2>&1 || true
+    until $sudo apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
-    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
+    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
         [ ! -s "$log" ] || say "$(tail -n 5 "$log")"
         rm -f "$log"
-        fail "This could not be installed. Please run as root (su - or sudo -i): apt-get update; $apt$names"
+        # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
+        fail "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
     fi
     rm -f "$log"
 }

@@ -76,7 +76,9 @@ static class GateShowcase
         game.Check(Energy == 194).Picture("arrives", settle: 2).FightToTheAward().Picture("is graded").Read("蝠影洞口");
         game.Check(AwardManager.Instance.Vo is { AssessLvl: AwardView.AssessLevel.Perfect, GetExp: > 0, GetMoney: > 0 });
         // Behind the window, the automatic fight picks up the rest of the loot.
-        game.Wait(12).Check(game.TextOf("lbl_Gold") == $"{game.OnRealm.Role.Owns(eGoldType.gold) - gold}");
+        string won = $"{game.Wait(12).OnRealm.Role.Owns(eGoldType.gold) - gold}";
+        game.Check(game.TextOf("lbl_Gold") == won).OnRealm.Pay(Money.Gold(10));
+        game.Wait(1).Check(game.TextOf("lbl_Gold") == won, "what he pays meanwhile does not lessen the award");
 
         game.Press(Key.B).Press(Key.M).Tap("miaoshu/sure").Wait(2.2f).Gone("ui_card/sure").Press(Key.C).Press(Key.K);
         foreach (int card in (int[])[1, 2, 4]) game.Tap($"card3/card{card}").Wait(0.3f);

@@ -7,6 +7,8 @@ sealed class AwardManager
 
     /// <summary>The index of the card that the player has clicked, until the server answers.</summary>
     int? pendingCard;
+    /// <summary>The player's gold when <see cref="AwardVo.GetMoney"/> was last worked out.</summary>
+    int lastGold;
 
     public static AwardManager Instance => One<AwardManager>.Instance;
 
@@ -29,13 +31,18 @@ sealed class AwardManager
         long ofLevelsPassed = Enumerable.Range(Vo.EnterLevl, Math.Max(Me.getLevel() - Vo.EnterLevl, 0))
             .Sum(level => (long)levels.getRoleData(level + (int)Me.getCareer() * LevelsPerCareer).upgrade_exp);
         Vo.GetTime = (int)(Time.Now - Vo.EnterTime);
-        CountGold();
+        (Vo.GetMoney, lastGold) = (Gold - Vo.EnterMoney, Gold);
         Vo.GetExp = (long)Me.getExperience() + ofLevelsPassed - Vo.EnterExp;
         Vo.AssessLvl = (AwardView.AssessLevel)GateRules.Stars(Vo.IsUseRevive, Vo.GetTime);
     }
 
-    /// <summary>Works out how much gold the run has brought so far.</summary>
-    public void CountGold() => Vo.GetMoney = Gold - Vo.EnterMoney;
+    /// <summary>Adds the gold that has come since the award was worked out. What the player pays meanwhile, for example for potions that are bought
+    /// automatically, does not lessen his award.</summary>
+    public void CountGold()
+    {
+        Vo.GetMoney += Math.Max(Gold - lastGold, 0);
+        lastGold = Gold;
+    }
 
     /// <summary>Reports the completed run to the server and to the quests.</summary>
     public void SendGoHome()
