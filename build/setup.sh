@@ -6,8 +6,10 @@
 export CONTENT_IS_BUILT=yes
 # ./test reads the output of dotnet, which would otherwise be in the user's language.
 export DOTNET_CLI_UI_LANGUAGE=en
-# Somebody who exports this for other programs may ask for another version of .NET than the one that is here.
-unset DOTNET_ROLL_FORWARD
+# Else dotnet complains of this language where it runs without ICU
+export DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
+# Exported for other programs, these would ask for a version of .NET that is not here, or for ICU.
+unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 
 # Each line names a program, library or font that the game needs, and after the colon its Debian package. The package may have
 # several names, from different releases. A font may have several names, too, and lie anywhere below the folders of fonts.
@@ -48,7 +50,9 @@ check_owner() {
     local file mine=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
     file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d ! -writable -print -quit 2> /dev/null || true)
     file=${file:-$(find "${mine[@]}" ! -writable -print -quit 2> /dev/null || true)}
-    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
+    [ -z "$file" ] && return
+    if [ "$(id -u)" = 0 ] || [ -O "$file" ]; then fail "Nothing can be written to $file. Copy the game to another folder."; fi
+    fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
 $(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
 }
 check_owner
@@ -109,7 +113,8 @@ has() {
     case $1 in
         dotnet) find_dotnet ;;
         *.tt[cf]) [[ $fonts =~ $1 ]] ;;
-        *.so.*) [[ $libraries == *"$1"* ]] ;;
+        # The same library for 32-bit programs, as games need it, does not help.
+        *.so.*) [[ $libraries =~ "$1 (libc6,"(x86-64|AArch64) ]] ;;
         *) command -v "$1" > /dev/null ;;
     esac
 }
@@ -129,6 +134,8 @@ install_missing() {
     [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
+    # .NET does not start without ICU unless told so. Its installer for the home folder does not bring ICU, and the game does not use it.
+    [[ $libraries == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
     for entry in $needs "$@"; do
         has "${entry%%:*}" || missing+=("${entry#*:}")
     done
@@ -136,6 +143,8 @@ install_missing() {
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
+    # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
+    local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
     # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it:
     # users who may not install packages are told below which command root must run.
     [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
@@ -143,14 +152,15 @@ install_missing() {
     echo "Installing ${missing[*]%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
-    $sudo apt-get update > "$log" 2>&1 || true
+    until $sudo apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
-    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
+    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
         [ ! -s "$log" ] || say "$(tail -n 5 "$log")"
         rm -f "$log"
-        fail "This could not be installed. Please run as root (su - or sudo -i): apt-get update; $apt$names"
+        # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
+        fail "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
     fi
     rm -f "$log"
 }
@@ -243,15 +253,23 @@ fetch_libraries() {
 # compile PROJECT [OPTION...]: says nothing unless something is wrong. The analysers of style take twice as long as the
 # compiler, so they run only where Thorough=true is set, as in the whole ./test.
 compile() {
-    local log restored=.build/stamps/restored
+    local log fetched='' restored=.build/stamps/restored
     if ! fresh $restored $settings Qinglan.slnx {src,build,tests}/*/*.csproj bench/*.csproj; then
         doing 10 25 20 'Fetching libraries'
         stamped $restored fetch_libraries || return
+        fetched=yes
         doing 25 40 15 'Compiling'
     fi
     log=$(plainly build --nologo -c Release --no-restore "$@" 2>&1) && return
-    # An error of MSBuild or the SDK may mean that a library has been deleted. The next start then fetches it again.
-    [[ ! $log =~ (MSB|NETSDK)[0-9] ]] || rm -f $restored
+    # An error of MSBuild or the SDK may mean that a library has been deleted since it was fetched.
+    if [[ $log =~ (MSB|NETSDK)[0-9] ]]; then
+        rm -f $restored
+        if [ -z "$fetched" ]; then
+            compile "$@"
+            return
+        fi
+        log+=$'\nerror : If a library is damaged, this command deletes all, and the next start fetches them again: dotnet nuget locals global-packages --clear'
+    fi
     say 'This does not compile:'
     problems "$log" >&2
     return 1

@@ -71,10 +71,23 @@ static class SettingChapters
     static void BuyingOnlyAFewDearPotions(Playing game)
     {
         game.Enter(new(Level: 60, Gold: 20_000)).Await(() => game.Me.m_kFenShen.Exists).Open("ui_setting").Tap("tabs/medicine").Read("13份共1950");
-        var clone = game.OnRealm.Retinue.Clone!;
-        clone.Suffer(clone.Hp * 8 / 10, game.OnRealm);
-        clone.Restore(health: 1, mana: 0);
-        game.Await(() => game.OnRealm.Role.Owns(ClonePill) > 0).Check(game.OnRealm.Role.Owns(eGoldType.gold) == 20_000 - 1950);
+        var (player, clone) = (game.OnRealm, game.OnRealm.Retinue.Clone!);
+        Hurt();
+        game.Await(() => player.Role.Owns(ClonePill) > 0).Check(player.Role.Owns(eGoldType.gold) == 20_000 - 1950);
+
+        // So few are used up soon. New ones are bought with the last one, as later the potions that the player drinks himself would put it off.
+        Habits.IsOpenFenShenHp = false;
+        player.Pay(new Realm.Goods(ClonePill, player.Role.Owns(ClonePill) - 1));
+        game.Wait(12);
+        Habits.IsOpenFenShenHp = true;
+        Hurt();
+        game.Await(() => player.Role.Owns(ClonePill) == 12, patience: 3).Check(player.Role.Owns(eGoldType.gold) == 18_050 - 1800);
+
+        void Hurt()
+        {
+            clone.Suffer(clone.Hp * 8 / 10, player);
+            clone.Restore(health: 1, mana: 0);
+        }
     }
 
     [Chapter]

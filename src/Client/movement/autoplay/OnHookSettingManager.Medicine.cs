@@ -62,9 +62,9 @@ partial class OnHookSettingManager
         else BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
 
-    /// <summary>How many potions are bought at a time, at most: a whole stack, or fewer if they are expensive.</summary>
+    /// <summary>How many potions are bought at a time, at most: a whole stack, or fewer if they are expensive, but at least one.</summary>
     public static int MostAtOnce(ShopVo offer) => Math.Min((int)ItemTemplate.Of(offer.ItemId).overlapNum,
-        Math.Max(ModestSum, ViewHelper.GetCurrencyByType(offer.SellMoneyType) / PartOfGold) / Math.Max(offer.SellPrice, 1));
+        Math.Max(Math.Max(ModestSum, ViewHelper.GetCurrencyByType(offer.SellMoneyType) / PartOfGold) / Math.Max(offer.SellPrice, 1), 1));
 
     /// <summary>Orders as many potions as may be bought at a time, or as the player can pay for.</summary>
     /// <returns>False if it is too soon, or if money or room are lacking.</returns>
@@ -127,12 +127,16 @@ partial class OnHookSettingManager
             return;
         }
         if (!CheckTime(BetweenUses)) return;
-        // When the last potion is drunk, a drop could take its place in the bag, and there would be no room to buy others. So they are ordered
-        // before.
-        bool losesPlace = Bought.Contains(id) && Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
-        if (losesPlace && IsAutoBuyMedicine) Order(id, (int)stack.Template.overlapNum - 1);
+        bool isLast = Bought.Contains(id) && Bag.GetItemNumById(id) == 1;
+        if (isLast && IsAutoBuyMedicine && MustOrderEarly(id)) Order(id, (int)stack.Template.overlapNum - 1);
         BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
+
+    /// <summary>Whether new potions must be ordered before the last one is drunk. In a nearly full bag, a drop could take its place, and there would be
+    /// no room to buy others. And where only a few are bought at a time, they are used up often, and in a hard fight each other potion that is drunk
+    /// puts off the next purchase.</summary>
+    static bool MustOrderEarly(uint id) => BagManager.Instance.getBagUnUseSize() < FewPlaces
+        || ShopManager.Instance.FindShopVoByItemId((int)id) is { } offer && MostAtOnce(offer) < ItemTemplate.Of(id).overlapNum;
 
     /// <summary>Whether a medicine that heals over time is still working: drinking it again would waste what it has still to give.</summary>
     static bool StillWorks(uint id) => Bag.GetTemplateByTempId(id) is { itemType: eItemType.eAbidanceHPMedicine } medicine
