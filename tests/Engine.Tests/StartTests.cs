@@ -26,22 +26,22 @@ public sealed class StartTests : IDisposable
     /// <summary>Makes a program that names these versions of the SDK, and returns its folder.</summary>
     string Install(string name, string sdks)
     {
-        string place = Directory.CreateDirectory(Path.Combine(folder, name)).FullName, file = Path.Combine(place, "dotnet");
-        File.WriteAllText(file, $"#!/bin/sh\necho '{sdks}'\n");
-        File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        string place = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        Run($"printf '%s\n' '#!/bin/sh' \"echo '{sdks}'\" > '{place}/dotnet'; chmod +x '{place}/dotnet'");
         return place;
     }
 
     /// <summary>Returns the folder whose dotnet the scripts use, if these folders come first in the PATH.</summary>
-    static string FirstDotnet(string folders)
+    static string FirstDotnet(string folders) => Run($"PATH={folders}:$PATH; . build/setup.sh; find_dotnet; dirname \"$(command -v dotnet)\"");
+
+    /// <summary>Runs a command of the shell in the checkout, and returns what it prints.</summary>
+    static string Run(string command)
     {
-        var start = new ProcessStartInfo("bash", ["-c", ". build/setup.sh; find_dotnet; dirname \"$(command -v dotnet)\""])
+        using var bash = Process.Start(new ProcessStartInfo("bash", ["-c", command])
         {
             WorkingDirectory = Checkout.Root,
             RedirectStandardOutput = true,
-        };
-        start.Environment["PATH"] = $"{folders}:{start.Environment["PATH"]}";
-        using var bash = Process.Start(start)!;
+        })!;
         return bash.StandardOutput.ReadToEnd().Trim();
     }
 }
