@@ -8,8 +8,8 @@ export CONTENT_IS_BUILT=yes
 export DOTNET_CLI_UI_LANGUAGE=en
 # Else dotnet complains of this language where it runs without ICU
 export DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
-# Somebody who exports this for other programs may ask for another version of .NET than the one that is here.
-unset DOTNET_ROLL_FORWARD
+# Exported for other programs, these would ask for a version of .NET that is not here, or for ICU.
+unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 
 # Each line names a program, library or font that the game needs, and after the colon its Debian package. The package may have
 # several names, from different releases. A font may have several names, too, and lie anywhere below the folders of fonts.
@@ -50,7 +50,9 @@ check_owner() {
     local file mine=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
     file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d ! -writable -print -quit 2> /dev/null || true)
     file=${file:-$(find "${mine[@]}" ! -writable -print -quit 2> /dev/null || true)}
-    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
+    [ -z "$file" ] && return
+    if [ "$(id -u)" = 0 ] || [ -O "$file" ]; then fail "Nothing can be written to $file. Copy the game to another folder."; fi
+    fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
 $(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
 }
 check_owner
@@ -251,15 +253,23 @@ fetch_libraries() {
 # compile PROJECT [OPTION...]: says nothing unless something is wrong. The analysers of style take twice as long as the
 # compiler, so they run only where Thorough=true is set, as in the whole ./test.
 compile() {
-    local log restored=.build/stamps/restored
+    local log fetched='' restored=.build/stamps/restored
     if ! fresh $restored $settings Qinglan.slnx {src,build,tests}/*/*.csproj bench/*.csproj; then
         doing 10 25 20 'Fetching libraries'
         stamped $restored fetch_libraries || return
+        fetched=yes
         doing 25 40 15 'Compiling'
     fi
     log=$(plainly build --nologo -c Release --no-restore "$@" 2>&1) && return
-    # An error of MSBuild or the SDK may mean that a library has been deleted. The next start then fetches it again.
-    [[ ! $log =~ (MSB|NETSDK)[0-9] ]] || rm -f $restored
+    # An error of MSBuild or the SDK may mean that a library has been deleted since it was fetched.
+    if [[ $log =~ (MSB|NETSDK)[0-9] ]]; then
+        rm -f $restored
+        if [ -z "$fetched" ]; then
+            compile "$@"
+            return
+        fi
+        log+=$'\nerror : If a library is damaged, this command deletes all, and the next start fetches them again: dotnet nuget locals global-packages --clear'
+    fi
     say 'This does not compile:'
     problems "$log" >&2
     return 1

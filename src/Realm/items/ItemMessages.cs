@@ -7,7 +7,9 @@ static class ItemMessages
     [OnEnter(Order = -2)]
     public static void TellAll(Player player)
     {
-        Tell(player, player.Role.Bag.Stacks.Keys);
+        // The client ignores a message that names no place, and would then take the first gain for something that the role owns already. So for an
+        // empty bag, the message names its first place.
+        Tell(player, player.Role.Bag.Stacks is { Count: > 0 } stacks ? stacks.Keys : [1]);
         player.Send(PurseMessages.Amounts(player));
     }
 

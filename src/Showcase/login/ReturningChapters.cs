@@ -2,6 +2,8 @@ namespace Showcase;
 
 static class ReturningChapters
 {
+    static RoleListManager Roles => RoleListManager.Instance;
+
     [Chapter]
     static void ReturningGuest(Playing game)
     {
@@ -11,10 +13,14 @@ static class ReturningChapters
         LogOut(game).Tap("account").See("ui_account");
         game.Picture("finds his login filled in").Press(Key.Enter).Gone("ui_account");
 
-        ToRoles(game).Tap("ui_role_list/btnCreate").Type("bottom/name", "后到客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        ToRoles(game).Tap("ui_role_list/btnCreate").See("careers");
+        TapHero(game.Wait(1), "CC_MOMEI_0").Await(() => CreateRoleManager.Instance.Look.Career == CHARACTER_CAREER.CC_MOMEI);
+        game.Type("bottom/name", "后到客").Tap("btnCreate").Await(() => Playing.IsInWorld);
         game.OnRealm.Role.Name = "改名客";
         ToRoles(LogOut(game)).See("ui_role_list");
         game.Press(Key.Escape).Tap("btn_cancel").Picture("finds the role of last time chosen");
+        TapHero(game, "CC_WUXUAN_1").Await(() => Roles.SelectedName == "先来客").Wait(1).Picture("has tapped his other role");
+        TapHero(game, "CC_MOMEI_0").Await(() => Roles.SelectedName == "改名客");
         game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "改名客");
     }
 
@@ -157,6 +163,13 @@ static class ReturningChapters
 
     static Playing LogOut(Playing game) =>
         game.Tap("top_right/system").Tap("Button_ReLogin").Confirm().Await(() => SelectServer.instance.Exists).Wait(0.5f);
+
+    /// <summary>Taps the figure of a hero on the stage.</summary>
+    static Playing TapHero(Playing game, string name)
+    {
+        var point = RoleStage.Instance!.figureCamera.ToScreen(game.See($"heroes/{name}").Get<HitArea>().WorldCenter).AsVector2();
+        return game.Drag(point, point, 0);
+    }
 
     static Playing ToRoles(Playing game) =>
         game.Await(() => SDKLoginManager.LoggedIn && !ServerManager.Instance.bBtnServerAskFirst).Tap("btnEnter");

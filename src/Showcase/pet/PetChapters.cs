@@ -44,6 +44,10 @@ static class PetChapters
         var hare = Pets.SelectPetData!;
         game.Await(() => game.Me.m_kPet.Exists).Gone("ui_collect").Check(hare.Id == (int)Hare && Pets.SelectPetData == hare);
 
+        // A wedding hides the open window for a while. Then the player goes on with the hare.
+        UIManager.Instance.OpenOrHideAllUI(false);
+        game.Wait(1);
+        UIManager.Instance.OpenOrHideAllUI(true);
         game.Tap("btnout").Wait(1);
         CutSceneManager.Instance.HideUI();
         game.Wait(5);

@@ -84,6 +84,7 @@ sealed class RoleListMediator(ChangeRole view) : ViewMediator<ChangeRole>(view, 
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MsgConstant.MSG_ROLE_SELECT_SHOW_DESC] = role => View.Select((RoleListVo)role!),
+        [MsgConstant.MSG_CREATEROLE_SELECT_CAREER] = With<int>(hero => View.Select(RoleListManager.Instance.Roles[hero])),
         [MsgConstant.MSG_DESTORY_MODEL] = _ => RoleStage.Instance?.Clear(),
         [MsgConstant.MSG_GO_TO_CREATE_ROLE] = _ => ChangeRole.OpenCreation(),
         [MsgConstant.MSG_DISPLAY_ROLE_INFOS] = _ => View.ShowRoles(),

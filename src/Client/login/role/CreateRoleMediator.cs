@@ -6,7 +6,7 @@ sealed class CreateRoleMediator(CreateRoleView view) : ViewMediator<CreateRoleVi
     {
         [MsgConstant.MSG_CREATEROLE_SETNAME] = name => View.nameInput.Text = (string)name!,
         [MsgConstant.MSG_CREATEROLE_CREATE] = _ => View.Create(),
-        [MsgConstant.MSG_CREATEROLE_SELECT_CAREER] = hero => View.SelectHero((RoleLook)hero!),
+        [MsgConstant.MSG_CREATEROLE_SELECT_CAREER] = With<int>(hero => View.SelectHero(RoleLook.Heroes[hero])),
         [MsgConstant.MSG_CREATEROLE_ROLL_NAME] = _ => View.RollName(),
         [MsgConstant.MSG_CREATEROLE_ERROR] = text => View.ShowError((string)text!),
         [MsgConstant.MSG_CREATEROLE_CALLBACK] = _ => View.playeCreateRoleCutScene(),

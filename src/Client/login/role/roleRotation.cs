@@ -10,6 +10,6 @@ sealed class roleRotation : Component
 
     public override void OnClick()
     {
-        if (RoleStage.Instance?.HeroAt(Input.Pointer) is { } look) Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_SELECT_CAREER, look);
+        if (RoleStage.Instance?.HeroAt(Input.Pointer) is { } hero) Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_SELECT_CAREER, hero);
     }
 }

@@ -81,9 +81,9 @@ sealed class RoleStage : Component
 
     public void Choose(RoleLook look) => Choose(heroes.FindIndex(hero => hero.Look.IsLike(look)));
 
-    /// <summary>Finds the hero under a point of the screen; null if there is none.</summary>
-    public RoleLook? HeroAt(Vector2 screen) =>
-        figureCamera.HitAt(screen)?.Parent?.GetOrNull<StageHero>()?.Look;
+    /// <summary>Finds the hero under a point of the screen, and returns its index. Null if there is none, or if it is the chosen one.</summary>
+    public int? HeroAt(Vector2 screen) =>
+        figureCamera.HitAt(screen)?.GetOrNull<StageHero>() is { } hero && hero != Chosen ? heroes.IndexOf(hero) : null;
 
     public override void Update()
     {

@@ -36,6 +36,7 @@ sealed class StageHero : Component
             return null;
         }
         body.SetLayer(stage.Layer);
+        place.Add<HitCapsule>(touch => (touch.Center, touch.Radius, touch.Height) = (new(0, 0.4f, 0), 0.15f, 0.9f));
         var hero = place.Add<StageHero>();
         (hero.body, hero.clips, hero.Look) = (body, body.Get<ClipPlayer>(), look);
         hero.LoadClips();

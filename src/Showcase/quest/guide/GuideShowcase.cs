@@ -98,6 +98,11 @@ static class GuideShowcase
         game.Give(robe).Give(tigerEgg).Wait(1).Check(Find("tip_fast") is null && Find("ui_quickUse") is null).RiseTo(20);
         game.Read(ItemTemplate.Of(robe).name).Picture("is offered what has waited for his level").Tap("ButtonTrigger");
         game.Await(() => game.OnRealm.Role.Owns(robe) == 0).Tap("ui_quickUse/ButtonQuick").Await(() => game.OnRealm.Role.Owns(tigerEgg) == 0);
+
+        // The first gain after a login with an empty bag is offered, too.
+        uint boots = PreparedOutfit.Piece(eEquipPart.eShoes, 20, PreparedOutfit.Blue);
+        game.OnRealm.Role.Bag.Stacks.Clear();
+        game.Relogin().Give(boots).Read(ItemTemplate.Of(boots).name).Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Owns(boots) == 0);
     }
 
     [Chapter]

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Rules;
+
+namespace Engine.Tests;
+
+/// <summary>The game must also start where people work on other projects, with other versions of .NET.</summary>
+public sealed class StartTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    [Theory]
+    [InlineData("")]    // It can only run programs.
+    [InlineData("8.0.414 [/sdk]")]
+    [InlineData("11.0.100 [/sdk]")]
+    [InlineData("10.0.100-rc.2.25502.107 [/sdk]")]
+    public void Another_dotnet_in_front_is_passed_over(string sdks)
+    {
+        string other = Install("other", sdks), right = Install("right", $"{sdks}\n10.0.401 [/sdk]");
+
+        Assert.Equal(right, FirstDotnet($"{other}:{right}"));
+        Assert.Equal(right, FirstDotnet($"{right}:{other}"));
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>Makes a program that names these versions of the SDK, and returns its folder.</summary>
+    string Install(string name, string sdks)
+    {
+        string place = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        Run($"printf '%s\n' '#!/bin/sh' \"echo '{sdks}'\" > '{place}/dotnet'; chmod +x '{place}/dotnet'");
+        return place;
+    }
+
+    /// <summary>Returns the folder whose dotnet the scripts use, if these folders come first in the PATH.</summary>
+    static string FirstDotnet(string folders) => Run($"PATH={folders}:$PATH; . build/setup.sh; find_dotnet; dirname \"$(command -v dotnet)\"");
+
+    /// <summary>Runs a command of the shell in the checkout, and returns what it prints.</summary>
+    static string Run(string command)
+    {
+        using var bash = Process.Start(new ProcessStartInfo("bash", ["-c", command])
+        {
+            WorkingDirectory = Checkout.Root,
+            RedirectStandardOutput = true,
+        })!;
+        return bash.StandardOutput.ReadToEnd().Trim();
+    }
+}
