@@ -53,7 +53,7 @@ sealed class MissleManager
         });
     }
 
-    /// <summary>Sends a projectile ahead of the caster, or behind him if the speed is below 0.</summary>
+    /// <summary>For scripts: sends a projectile ahead of the caster, or behind him if the speed is below 0.</summary>
     public void CreateSkillCollider(string res, Vector3 pos, Character character, SkillAppear skill)
     {
         var look = skill.m_kSkillInfo;
