@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Messages of the server's scripts about activities: the counts and the liveness of today, and windows to open.</summary>
+/// <summary>Script messages of the server about activities: the counts and the liveness of today, and windows to open.</summary>
 sealed class DayScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

@@ -26,7 +26,7 @@ sealed partial class FenShenManager
     public List<FenShenHuanHuaInfo> AllFenShenHuanHuaXmlList { get; } = [];
     public List<FenShenSkillXmlInfo> AllFenShenSkillXmlList { get; } = [];
 
-    /// <summary>Whether the clone's health bar and its mana bar have to be redrawn.</summary>
+    /// <summary>For scripts: whether the clone's health and mana have changed since their bars were drawn.</summary>
     public bool isChangeHp, isChangeMp;
 
     /// <summary>The record of the player's clone. It is empty while the player is not in the world.</summary>

@@ -52,10 +52,10 @@ sealed class ClearPkValueReq() : ClientRequest(eC2GType.GC_GCClearPkValueReq);
 
 sealed class GCOutJailReq() : ClientRequest(eC2GType.G2C_GCOutJailReq);
 
-/// <summary>Marks the widget of the transformation, so that scripts find it.</summary>
+/// <summary>For layouts of scripts: marks the widget of the transformation.</summary>
 sealed class AngerChangeBodyItem : Component;
 
-/// <summary>One of the degrees of difficulty that a window offers. Scripts hear of the choice.</summary>
+/// <summary>For layouts of scripts: one of the degrees of difficulty that a window offers. Scripts hear of the choice.</summary>
 sealed class UiFight : Component
 {
     public Global.eFightLevel fightLevel;

@@ -5,10 +5,11 @@ namespace Qinglan;
 
 enum COMBAT_SKILL_RESULT { CSR_HIT, CSR_MISS, CSR_BLAST, CSR_DODGE, CSR_IMMUNITY, CSR_LUCKY, CSR_CRITICAL }
 
-// Hits that this client counts itself: those of traps and missiles, and all in the arena.
+// Hits that this client counts itself: all in the arena; elsewhere those of traps on monsters that the server does not lead, and those of missiles
+// that scripts make.
 partial class BattleManager
 {
-    /// <summary>Scripts call this function when a weapon hits a character.</summary>
+    /// <summary>For scripts: lets the attacker's present skill hit the target.</summary>
     public void OnWeaponHitCharacter(Character attacker, Character target, Vector3 hitPoint) =>
         SkillCastProcess(attacker.skill?.getCurrentSkill(), target, hitPoint, false);
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What blows and kills bring the player: gold on the map of the golden goblins, experience elsewhere.
+// The gold that blows and kills bring the player on the map of the golden goblins.
 partial class BattleManager
 {
     const string Coins = "Effect/Effect_Prefab/Monster/Act/DZgbl_JinBi", Sparks = "Effect/Effect_Prefab/Monster/shouji";
@@ -37,7 +37,8 @@ partial class BattleManager
         Goblins.ShowHeadLostGold(gold);
     }
 
-    /// <summary>Counts a slain goblin. On other maps the experience counted by this client is reported once it suffices for the next level.</summary>
+    /// <summary>Counts a slain goblin. On other maps, once the player has enough experience for the next level, the experience that scripts have
+    /// counted is reported to the server.</summary>
     public void onPlayerkillMonster(CharacterMonster theMonster)
     {
         if (Global.inGoldenGoblin() && !Goblins.IsGameOver)

@@ -18,7 +18,7 @@ sealed partial class BattleManager
     /// <summary>The character whom the player's next helping skill will help.</summary>
     public Character? m_skillPlayer;
     public int m_curSkillID;
-    /// <summary>The characters whom the last blow of the player or of his pet has reached. In the arena these lists stay empty.</summary>
+    /// <summary>For scripts: the characters whom the last blow of the player or of his pet has reached. In the arena the lists stay empty.</summary>
     public List<Character> m_roles = [], m_monsters = [], m_pets = [];
 
     static CharacterProperty Mine => CharacterPlayer.character_property;
@@ -55,7 +55,7 @@ sealed partial class BattleManager
 
     // ---- who may be attacked
 
-    /// <param name="isShowMsg">Whether the player is told why he cannot attack.</param>
+    /// <param name="isShowMsg">Whether the player is told why he cannot attack. About the monsters of guilds he always is.</param>
     public bool CanBeAttackByMe(Character? target, bool isShowMsg)
     {
         if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE))

@@ -32,7 +32,7 @@ sealed class PlayerCloneAction : Component
     }
 }
 
-/// <summary>A button that casts a skill.</summary>
+/// <summary>For layouts of scripts: a button that casts a skill.</summary>
 sealed class PlayerFaceAction : Component
 {
     public int SkillId { get; set; }

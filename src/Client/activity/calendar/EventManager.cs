@@ -36,8 +36,8 @@ sealed class EventManager
         EDispatcher.GetInstance().onEventInfo();
     }
 
-    /// <summary>Called whenever the player leaves the world, also by a lost connection: forgets the reported states, as an event may end
-    /// meanwhile.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the reported states, as
+    /// an event may have ended meanwhile.</summary>
     public void ForgetStates()
     {
         foreach (var vo in DictionaryEvent.Values) vo.IsServerUpdate = false;

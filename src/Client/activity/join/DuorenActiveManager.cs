@@ -57,7 +57,7 @@ sealed class DuorenActiveManager
         if (getActivitysDataItem()?.childType is Active_Type_Duoren_match or Active_Type_Duoren_Normal) Gate.Send(MSG_UPDATE_TEAM_DESC);
     }
 
-    /// <param name="activity">The activity to join; null for the one that is selected in the list.</param>
+    /// <param name="activity">The activity to join; null for that of <see cref="SelectActiveID"/>.</param>
     public void matchDuorenActive(ActivitysDataItem? activity = null)
     {
         if (TeamManager.Instance.BFollowState(true)) return;

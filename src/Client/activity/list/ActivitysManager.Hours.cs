@@ -114,8 +114,8 @@ partial class ActivitysManager
         Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TimedTab);
     }
 
-    /// <summary>Removes the activities that are due from the list and returns them. The element after a removed one is skipped, and so tested at the
-    /// next tick.</summary>
+    /// <summary>Removes the activities that are due from the list and returns them. Those above the player's level stay in it. The element after a
+    /// removed one is skipped, and so tested at the next tick.</summary>
     static IEnumerable<ActivitysDataItem> TakeDue(List<ActivitysDataItem> list, Predicate<ActivitysDataItem> isDue)
     {
         for (int i = 0; i < list.Count; i++)

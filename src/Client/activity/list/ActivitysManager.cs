@@ -34,7 +34,8 @@ sealed partial class ActivitysManager
     public bool CheckActiveRMTime() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Event, false) && Waiting.Any();
     public bool CheckActiveNotify(int type) => Waiting.Any(activity => activity.type == type);
 
-    /// <summary>The activities that the player can still join today. The guild's beast is left out, as it appears only when it is summoned.</summary>
+    /// <summary>The activities that the player can still join today, among those with a count in <see cref="ActiveRMTimes"/>. The guild's beast is
+    /// left out, as it appears only when it is summoned.</summary>
     IEnumerable<ActivitysDataItem> Waiting =>
         from count in ActiveRMTimes.Values
         let activity = Table.getActivitysData(count.Id)
@@ -118,7 +119,8 @@ sealed partial class ActivitysManager
         }
     }
 
-    /// <summary>The type of the tasks that the activity hands out; null if it hands out none.</summary>
+    /// <summary>The type of the tasks of which the activity consists: daily, guild, profession or star tasks. Null for all other activities, even if
+    /// they hand out a task, as the treasure hunt does.</summary>
     public static TaskType? LineOf(ActivitysDataItem activity) => activity.childType switch
     {
         Active_Type_Daily_Task => TaskType.TaskType_Daily,

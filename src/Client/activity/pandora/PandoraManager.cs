@@ -47,7 +47,7 @@ sealed class PandoraManager
 
     public static void Show() => Gate.Send(MsgConstant.MSG_PANDORA_SHOW);
 
-    /// <summary>Removes all maps. They come back only when the tables are read again.</summary>
+    /// <summary>For scripts: removes all maps. They come back only when the tables are read again.</summary>
     public void clearPandoraData()
     {
         PandoraList.Clear();

@@ -18,7 +18,7 @@ sealed class FashionDyePanel(FashionView view, Node page)
 
     public void ForgetChoice() => Choice = null;
 
-    /// <summary>Shows the colours. If none is chosen yet, the present colour of the player's fashion is.</summary>
+    /// <summary>Shows the colours. If none is chosen yet, that of the worn fashion is, or the plain one while another fashion is tried on.</summary>
     public void ShowColors()
     {
         if (Choice is null)

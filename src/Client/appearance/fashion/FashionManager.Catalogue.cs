@@ -57,7 +57,7 @@ partial class FashionManager
         bool Suits(FashionVo vo) => ItemTemplate.Of(vo.id) is { id: not 0 } item && (int)item.eUseSex == sex;
     }
 
-    /// <summary>Sorts the fashions: those that the player lacks come first, the worn one last.</summary>
+    /// <summary>For scripts: sorts the fashions. Those that the player lacks come first, the worn one last.</summary>
     public void sortFashion()
     {
         foreach (var list in (List<FashionVo>[])[_clothList, _hairList])

@@ -11,7 +11,7 @@ sealed class FashionVo
     public ulong color;
     /// <summary>True if the player has activated the fashion, even if it has expired since.</summary>
     public bool isActive;
-    /// <summary>1 if this piece of clothing can be dyed; always 0 for hair.</summary>
+    /// <summary>For scripts: 1 if this piece of clothing can be dyed; always 0 for hair.</summary>
     public int fashion;
 
     /// <summary>When the fashion expires, by the server's clock; negative if the player owns it for good.</summary>

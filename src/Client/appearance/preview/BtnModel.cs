@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Opens the preview if it is on the icon of an offer, or the list of friends if it is on the shop's gift button.</summary>
+/// <summary>Opens the preview if it is on the icon of an offer or an award, or the list of friends if it is on the shop's gift button.</summary>
 sealed class BtnModel : Buttons
 {
     public const string ICON = "Icon", ZENGBTN = "zengBtn";

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>What the player tries on. The next window that shows his figure dresses the figure in it, once.</summary>
+/// <summary>What the player tries on. The preview window shows it, mostly on his own figure.</summary>
 sealed class BtnModelManager
 {
     /// <summary>Kinds of previews beside those of the shop's tab of appearances.</summary>

@@ -14,7 +14,7 @@ sealed partial class ChenghaoManager
 
     public static ChenghaoManager Instance => One<ChenghaoManager>.Instance;
 
-    /// <summary>All titles, in the order of the table.</summary>
+    /// <summary>For scripts: all titles, in the order of the table.</summary>
     public List<ChenghaoVo> FruitionList { get; } = [];
     /// <summary>How many titles one role can hold: only one of the couple's two, one of the master's and the apprentice's, and one of those for the
     /// offices.</summary>

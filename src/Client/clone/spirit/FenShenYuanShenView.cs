@@ -48,8 +48,7 @@ sealed partial class FenShenYuanShenView : HelperView
         openedPanel = null;
     }
 
-    /// <summary>Opens a panel, or redraws it if it is open already. The player's choices on a panel are reset only when he opens another
-    /// one.</summary>
+    /// <summary>Opens a panel, or redraws it if it is open already. A redrawn panel keeps the player's choices.</summary>
     public void ShowPanel(int panel)
     {
         if (panel != openedPanel) (stoneMark.Active, yuanqiCurrentSelectYuanQi) = (false, 1);

@@ -52,7 +52,7 @@ class BaseBuff
         if (m_kOwner is CharacterPlayer me && m_kItem.buffType.Contains(BUFF_TYPE.BT_DIZZY)) Stun(me);
     }
 
-    /// <summary>Counts the buff's time, for callers that end buffs themselves. Buffs of the server end when the server says so.</summary>
+    /// <summary>For scripts that end buffs themselves: counts the buff's time. Buffs of the server end when the server says so.</summary>
     public virtual void Update(float delta)
     {
         if (!m_bActive) return;

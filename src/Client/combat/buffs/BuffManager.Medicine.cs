@@ -12,7 +12,7 @@ partial class BuffManager
 
     readonly Dictionary<int, MedicineCDItem> _mediciCDEndTime = [];
 
-    /// <summary>The medicines that the buttons of the shortcut bar use at present.</summary>
+    /// <summary>For scripts: the medicines that the buttons of the shortcut bar use at present.</summary>
     public MedicineItemData? _currHpMedicine, _currMpMedicine, _currAngerMedicine;
     /// <summary>Lasting medicines that still work, by their type.</summary>
     public Dictionary<int, BuffData> BuffDatas { get; set; } = [];

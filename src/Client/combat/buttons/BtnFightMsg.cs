@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The buttons of a fight: the basic attack, which begins with the press, the switch between the two pages of skills, the chat and the
-/// exit.</summary>
+/// <summary>The buttons of a fight: the basic attack, which begins with the press, and the switch between the two pages of skills. Layouts of scripts
+/// can add the chat and the exit.</summary>
 sealed class BtnFightMsg : Buttons
 {
     const string Attack = "Skill_Attack";

@@ -64,7 +64,7 @@ sealed class BronCountdown : Component
     }
 }
 
-/// <summary>Shows what the next revival in a level costs.</summary>
+/// <summary>For layouts of scripts: shows what the next revival in a level costs.</summary>
 sealed class UiBornMoney : Component
 {
     bool shown;
@@ -79,7 +79,7 @@ sealed class UiBornMoney : Component
     }
 }
 
-/// <summary>The buttons with which a dead player gives up the level.</summary>
+/// <summary>For layouts of scripts: the buttons with which a dead player gives up the level.</summary>
 sealed class UiBtnBron : Component
 {
     public override void OnClick()

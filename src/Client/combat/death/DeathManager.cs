@@ -65,7 +65,7 @@ sealed class DeathManager
     public static PublicDataItem Setting(int row) => ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(row);
     public static int getRandom() => LoadingProgress.getRandom();
 
-    /// <summary>Revives the player in town, or on the spot if a buff allows it.</summary>
+    /// <summary>Revives the player in town, on some maps at their entrance, or on the spot if a buff allows it.</summary>
     public void ToCity()
     {
         AwardManager.Instance.ClearOtherInfo();

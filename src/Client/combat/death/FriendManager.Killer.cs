@@ -3,7 +3,7 @@ namespace Qinglan;
 // Who has killed the player, and how such a killer gets onto his list of enemies.
 partial class FriendManager
 {
-    /// <summary>The role's number of the last killer; 0 for monsters.</summary>
+    /// <summary>The role's number of the last killer; 0 for monsters, and in matches, in which the server names no killer.</summary>
     public uint currentKillMeId;
     public string currentKillMeName = "";
 

@@ -2,8 +2,8 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The server's answer to GCAskRelive, by which the player revives in town for nothing or buys a revival. After a success he stands
-    /// again with full health.</summary>
+    /// <summary>The result of GCAskRelive, by which the player revives in town for nothing or buys a revival. The server sends it only to refuse: it
+    /// tells of a success by <see cref="NotifyRoleRelive"/>, or by moving him.</summary>
     [ResultOf(eC2GType.C2G_AskRelive)]
     public static bool Revived(int code)
     {

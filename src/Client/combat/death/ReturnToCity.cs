@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells how a level has ended, and takes the player home some seconds later.</summary>
+/// <summary>For scripts: tells how a level has ended, and takes the player home some seconds later.</summary>
 sealed class ReturnToCity : Component
 {
     public enum RETURN_TYPE { WIN_BATTLE, LOSE_BATTLE, PASS_DEVIL, LOSE_DEVIL, TIME_OUT }

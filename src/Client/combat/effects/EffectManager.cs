@@ -98,7 +98,8 @@ sealed partial class EffectManager
         });
     }
 
-    /// <summary>Shows an effect on a figure that is posing. <see cref="DestroyAllEffectImediatily"/> ends all of these effects together.</summary>
+    /// <summary>For scripts: shows an effect on a figure that is posing. <see cref="DestroyAllEffectImediatily"/> ends all of these effects
+    /// together.</summary>
     public void createPoseEffect(string eff_name, Node? parent, float life)
     {
         if (parent.Exists) Load(eff_name, life, e =>

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Makes the missiles, projectiles and areas that carry a skill through the scene. They show what the server decides. Missiles and
-/// projectiles that are given by name come from the pool of effects.</summary>
+/// <summary>Makes the missiles, projectiles and areas that carry a skill through the scene. Outside the arena the server decides whom they hit.
+/// Missiles and projectiles that are given by name come from the pool of effects.</summary>
 sealed class MissleManager
 {
     /// <summary>The height of the hands, from which projectiles start, and the longest flight in seconds, which suffices to cross the
@@ -53,7 +53,7 @@ sealed class MissleManager
         });
     }
 
-    /// <summary>Sends a projectile ahead of the caster, or behind him if the speed is below 0.</summary>
+    /// <summary>For scripts: sends a projectile ahead of the caster, or behind him if the speed is below 0.</summary>
     public void CreateSkillCollider(string res, Vector3 pos, Character character, SkillAppear skill)
     {
         var look = skill.m_kSkillInfo;

@@ -88,7 +88,7 @@ sealed class CharacterAnimCallback : Component
         if (cast.m_kSkillInfo.skillRangePre is { Length: > 0 } path) MissleManager.Instance.CreatePlayerSkillCollider(path, default, Owner, cast);
     }
 
-    /// <summary>Lets every character be struck again, whichever character asks for it.</summary>
+    /// <summary>For scripts that replace the two methods called here, which do nothing themselves.</summary>
     public static void ClearFightDirty(Character? _)
     {
         MonsterManager.Instance.ClearHasBeenDamagedFlag();
