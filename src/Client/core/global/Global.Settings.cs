@@ -35,7 +35,7 @@ sealed partial class Global
     /// <summary>Seconds until the waiting window shows its spinner and its text. Every login in the login scene sets them to 10 and 14.</summary>
     public static int uiWattingSpShowTime = 1, uiWattingLabShowTime = 3;
 
-    /// <summary>Cool-down of the medicine buttons, in seconds.</summary>
+    /// <summary>For scripts: the cooldown of their medicine buttons, in seconds. The server tells that of the potions.</summary>
     public static float drupCoolDownTime = 3;
     /// <summary>Seconds until a fallen pet rises again.</summary>
     public static float m_DieFuhuoTime = 10;
