@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A button that asks whether to leave the game.</summary>
+/// <summary>For layouts of scripts: a button that asks whether to leave the game.</summary>
 sealed class BtnExitGame : Component
 {
     public override void OnClick() => OnShowDialog();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Names, limits and ids that many features share.</summary>
+/// <summary>Names, limits and ids that features share. The game itself reads only about a quarter of them; the others are for scripts.</summary>
 static class Constant
 {
     // portraits for the quiz, by career and sex

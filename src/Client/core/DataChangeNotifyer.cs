@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells its listeners about changes to the player's money, mails and items.</summary>
+/// <summary>Tells its listeners by how much the player's money has changed. Only scripts tell of mails, items and the end of loading.</summary>
 sealed class DataChangeNotifyer
 {
     public delegate void ChangeMoney(int moneyNum);

@@ -626,7 +626,7 @@ static class MsgConstant
     public const int MSG_BOSS_WIN_SHOW = 3601;
     public const int MSG_BOSS_WIN_BACK_CITY = 3602;
 
-    // boss death and world boss
+    // the player's death in a fight against a boss, and world bosses
     public const int MSG_BOSS_DEAD_SHOW = 3701;
     public const int MSG_BOSS_DEAD_ERROR = 3702;
     public const int MSG_BOSS_DEAD_BUY_REVIVE = 3703;

@@ -38,7 +38,7 @@ sealed class ZhanLiGuWu : Component
     public void Clickmask(Node clicked) => UIManager.Instance.closeWindow(UiNameConst.ui_ZhanLiGuWu);
 }
 
-/// <summary>Opens the offer when a script of the server asks for it.</summary>
+/// <summary>Opens the offer when the server asks for it.</summary>
 sealed class FightScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(ScriptType.OfferCheering, Offer)];

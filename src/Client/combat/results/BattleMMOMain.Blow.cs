@@ -19,7 +19,7 @@ partial class BattleMMOMain
             AudioManager.Instance.loadCommomAudio(sound);
     }
 
-    /// <param name="isMyPet">Whether a companion of the player strikes or is struck.</param>
+    /// <param name="isMyPet">Whether the player's pet strikes, or his pet or his clone is struck.</param>
     /// <param name="attackId">The attacker's number. Together with <paramref name="attackedId"/> it decides whether the player sees the damage; with
     /// 0 he always does.</param>
     public void DamageProcessByType(Character? attacker, Character? target, int damageValue, int hp, uint skillID, bool isMyPet,

@@ -3,11 +3,11 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Kinds of missiles whose places come over the network.</summary>
+/// <summary>For scripts: kinds of missiles whose places a script can report.</summary>
 enum NetSyncObj { NSO_NONE, NSO_ARCHER_OBJ, NSO_MAG_OBJ, NSO_MEIDUSHA_OBJ, NSO_END }
 
-/// <summary>A battle for several. One client, the host, leads the monsters and decides what blows do to them; the server
-/// passes the hurts on.</summary>
+/// <summary>Revives players on all maps, and shows how a team dungeon has ended. Most of the rest serves only battles that scripts make: there one
+/// client, the host, leads the monsters and decides what blows do to them, and the server passes the hurts on.</summary>
 sealed class BattleMultiPlay : InstanceBattle
 {
     const byte FromHost = 1;
@@ -15,7 +15,7 @@ sealed class BattleMultiPlay : InstanceBattle
     readonly Dictionary<NetSyncObj, Queue<Vector3>> m_kMissilePos = [];
 
     public uint m_un32TeamID;
-    /// <summary>The node of the level, which contains the treasure box.</summary>
+    /// <summary>For scripts: a level with a treasure box, which opens after a victory.</summary>
     public Node? m_kBattleTemplate;
 
     public static BattleMultiPlay GetInstance() => One<BattleMultiPlay>.Instance;
@@ -147,7 +147,7 @@ sealed class BattleMultiPlay : InstanceBattle
         places.Enqueue(new(x, y, z));
     }
 
-    /// <summary>Takes the oldest place that was received for this kind of missile; zero if there is none.</summary>
+    /// <summary>Takes the oldest place that a script has reported for this kind of missile; zero if there is none.</summary>
     public Vector3 UseNetSyncPos(NetSyncObj type) =>
         m_kMissilePos.TryGetValue(type, out var places) && places.TryDequeue(out var oldest) ? oldest : default;
 }

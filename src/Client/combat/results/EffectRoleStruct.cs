@@ -4,7 +4,8 @@ namespace Qinglan;
 sealed class EffectRoleStruct
 {
     public byte u8ObjectType, bCritcal, bLucky, bChuanCiCritcal;
-    /// <summary>The number of a player, monster or clone. 0 for pets, which are known by <see cref="u64RoleID"/>.</summary>
+    /// <summary>The number of a player, monster or clone. 0 for pets, and for clones that a pet has struck: <see cref="u64RoleID"/> tells who they
+    /// are.</summary>
     public uint u32RoleID, u32BattleAddInfo;
     public ulong u64RoleID;
     /// <summary>The health that the target has left, and the number to be shown.</summary>

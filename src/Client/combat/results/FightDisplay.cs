@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A row that shows a reward of a fight.</summary>
+/// <summary>For layouts of scripts: a row that shows a reward of a fight.</summary>
 sealed class FightDisplayItem : Component
 {
     [Child("Background")] public Image _back = null!;
@@ -21,7 +21,7 @@ sealed class FightDisplayItem : Component
     }
 }
 
-/// <summary>A row that shows one of the fighters with his health.</summary>
+/// <summary>For layouts of scripts: a row that shows one of the fighters with his health.</summary>
 sealed class FightDisplayPlayer : Component
 {
     [Child("Hand_Icon")] public Image _handIcon = null!;

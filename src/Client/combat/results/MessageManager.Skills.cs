@@ -5,7 +5,7 @@ namespace Qinglan;
 // Skills and damage of the characters in sight. Messages about unknown characters are skipped.
 partial class MessageManager
 {
-    /// <summary>Like 0, this number names no skill.</summary>
+    /// <summary>In messages about monsters this number names no skill, just like 0.</summary>
     const int NoSkill = 101003001;
 
     public void receiveMessageObjectHurtInMMOMain(GSNotifyObjectHurm message) => BattleMMOMain.GetInstance().RealDamageProcess(message);

@@ -75,7 +75,7 @@ sealed class GSNotifyPetHurm : ServerMessage
     }
 }
 
-/// <summary>Damage that a single player has taken.</summary>
+/// <summary>Damage that a single character has taken.</summary>
 [ServerMessage(eG2CType.G2C_NotifyObjectHurm)]
 sealed class GSNotifyObjectHurm : ServerMessage
 {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Lays the traps that skills and scenes leave behind.</summary>
+/// <summary>Lays the traps that skills leave behind. Scripts can also lay traps without a skill.</summary>
 sealed class BattleJiGuan
 {
     public static BattleJiGuan Instance => One<BattleJiGuan>.Instance;

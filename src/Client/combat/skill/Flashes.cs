@@ -61,7 +61,7 @@ sealed class SkillMagFlash(int nSkillId) : SkillFlash(nSkillId)
 
 sealed class SkillRollCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.BS_ROLL);
 
-/// <summary>A bar that runs empty during the cooldown of the roll, and then disappears.</summary>
+/// <summary>For layouts of scripts: a bar that runs empty during the cooldown of the roll, and then disappears.</summary>
 sealed class UiRollCDSlider : Component
 {
     const int Roll = 400001, MagicRoll = 400003;

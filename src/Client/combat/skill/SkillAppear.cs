@@ -58,7 +58,8 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
         return m_kData.type == eSkillType.eSkillType_RangeAhead ? point : Global.Convert3DCamera(point, AimHeight);
     }
 
-    /// <summary>Called when the cast begins, and by a flash again at its end. For subclasses and scripts.</summary>
+    /// <summary>Called when a skill begins, but not for the swings of a weapon. A flash calls it again at its end. For subclasses and
+    /// scripts.</summary>
     public virtual void PlayerSpecialEffect() { }
 
     /// <summary>For scripts: puts an area on the caster that strikes as long as the skill lasts.</summary>
@@ -114,7 +115,8 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
         (m_bSkillTriggedJiGuan, m_fUpdateTime, m_nColliderStopValue) = (false, 0, 1);
     }
 
-    /// <summary>Lets the cast strike, if this client follows the blows of its caster.</summary>
+    /// <summary>Begins the blows of the player, of his pet and of his opponent in the arena, which this client counts. For clones, monsters and other
+    /// players only the skill's projectile is shown.</summary>
     void Arm()
     {
         var me = CharacterPlayer.sPlayerMe;
@@ -124,7 +126,8 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
             owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
     }
 
-    /// <summary>Whether this client itself starts the next skill of a chain. For all other casters the server reports each cast.</summary>
+    /// <summary>Whether this client itself starts the next skill of a chain when a clip ends. The server reports the skills of other players, except
+    /// those that follow a dash: every client shows them by itself.</summary>
     protected bool LeadsChains => owner is CharacterPlayer || owner is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
 
     void End()

@@ -144,7 +144,7 @@ sealed class SkillArea : Component
     float Scaled(float seconds) => skillOwner is { SGkillPoint: not 0 } fighter ? seconds * fighter.SGkillPoint : seconds;
 }
 
-/// <summary>Draws monsters towards the player as long as they stand in this area.</summary>
+/// <summary>For scripts: draws monsters towards the player as long as they stand in this area.</summary>
 sealed class SkillAreaAbsorb : Component
 {
     const float Speed = 5;

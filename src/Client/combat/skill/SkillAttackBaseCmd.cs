@@ -82,7 +82,7 @@ sealed class SkillAttack1Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_K
 sealed class SkillAttack3Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_3);
 sealed class SkillAttack4Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_4);
 
-/// <summary>A swing during which the blade itself can strike.</summary>
+/// <summary>A swing that also switches on the area on the blade. Only weapons of scripts have such an area.</summary>
 sealed class SkillAttack2Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_2)
 {
     public override void active()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The cart that the player escorts for his guild. Scripts of the server control the escort.</summary>
+/// <summary>The cart that the player escorts for his guild. The server controls the escort.</summary>
 sealed class BangPaiDartManager
 {
     public const string Window = "ui_bangpai_ya_biao";

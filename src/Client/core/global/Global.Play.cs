@@ -14,7 +14,7 @@ sealed partial class Global
     public static eFightLevel current_fight_level;
     /// <summary>The gate of the demon tower at which the player is fighting.</summary>
     public static uint cur_TowerId = 1;
-    /// <summary>The passage that the player has used last, by its number in the map.</summary>
+    /// <summary>For scripts: the passage that the player has used last, by its number in the map.</summary>
     public static int transportId;
 
     // movement and the automatic fight

@@ -70,7 +70,7 @@ sealed partial class Global
     public static int GetPetMaxHP(int _ziZhi, float _xueLiangK1, int _strengTh, float _xueLiangK2, int _tiZhi, float _growUp) =>
         (int)(_ziZhi / 1500f * (_strengTh * _xueLiangK1 + _tiZhi * _xueLiangK2) * _growUp * 10) + 20;
 
-    /// <summary>Diamonds for the next revival; each costs more than the one before.</summary>
+    /// <summary>For layouts of scripts: a price in diamonds that rises with each revival. <see cref="DeathManager"/> has the real ones.</summary>
     public static int GetBornDiamond() => bornBaseDiamond + 5 * requestBornNum - 5;
     public static void ResetBornData() => requestBornNum = 1;
 

@@ -89,7 +89,7 @@ sealed partial class Global
         foreach (var particles in go.All<Particles>()) particles.Node.LocalScale *= WideScreen / shape;
     }
 
-    /// <summary>Loads the template from which floating texts are made.</summary>
+    /// <summary>Loads the template from which scripts make floating texts.</summary>
     public static void InitHudText() => m_hudTextTemplate ??= Pack.BuiltIn.Load<Template>("Scene/Common/HUDText");
 
     public static Node? GenerateHUD(Node? target_)

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed partial class Global
 {
     public static int FrameRate = 60;
-    /// <summary>Width to height of the screen for which the interface was drawn.</summary>
+    /// <summary>Not used by the game: width to height of the screen for which the interface was drawn.</summary>
     public static float ScreenResolution = 16 / 9f;
     /// <summary>In a full crowd, players beyond this distance are hidden to make room for others.</summary>
     public static int ClientViewRange = 9;
@@ -14,7 +14,7 @@ sealed partial class Global
     public static string CACHE_USER_INFO_FILE = "UserInfo.txt";
     public static string streamAssetsPath = "";
     public static bool isLoadByResoucesPath = true;
-    /// <summary>The address for changed resources in the settings; empty to use the one that the server names.</summary>
+    /// <summary>Not used by the game, which reads <see cref="ClientSettings.ResourceAddress"/> itself.</summary>
     public static string resourceUrl = ClientSettings.Current.ResourceAddress;
     public static string logUrl = ClientSettings.Current.LogAddress;
     public static string strUnhandledException = "~~~UnhandledException~~~";
@@ -35,20 +35,20 @@ sealed partial class Global
     /// <summary>Seconds until the waiting window shows its spinner and its text. Every login in the login scene sets them to 10 and 14.</summary>
     public static int uiWattingSpShowTime = 1, uiWattingLabShowTime = 3;
 
-    /// <summary>Cool-down of the medicine buttons, in seconds.</summary>
+    /// <summary>For scripts: the cooldown of their medicine buttons, in seconds. The server tells that of the potions.</summary>
     public static float drupCoolDownTime = 3;
     /// <summary>Seconds until a fallen pet rises again.</summary>
     public static float m_DieFuhuoTime = 10;
-    /// <summary>Players below this level cannot be attacked.</summary>
+    /// <summary>Players below this level cannot be attacked, except by those who strike back in peace mode.</summary>
     public static int m_Pk_LimiteLevel = 30;
-    /// <summary>How far windows are moved out of view.</summary>
+    /// <summary>Not used by the game: how far windows are moved out of view.</summary>
     public static float transDistance = 10000;
     /// <summary>Seconds after the last blow until a fight counts as over.</summary>
     public static float FightStateAllTime = 15;
     public static float pursueDelayLoadLevel = 0.8f;
     public static float beHitEffectTime = 0.2f;
     public static float m_ChangeDirSpeed = 15;
-    /// <summary>The price of the first paid revival in diamonds, and the number of the next paid revival.</summary>
+    /// <summary>For <see cref="GetBornDiamond"/>: the price of the first paid revival, and the number of the next one.</summary>
     public static int bornBaseDiamond = 10, requestBornNum = 1;
     public static int DrummerOneID = 1, DrummerTwoID = 2;
     public static Vector3 m_disBianShenZhanShiScale = Vector3.One;

@@ -19,7 +19,7 @@ sealed class GSNotifySendLog : ServerMessage
 
 enum REPORT_TYPE : uint { eNone, eBug, eComplaint, eSuggest, eOther }
 
-/// <summary>Sends a report that the player has written. Its title is always empty.</summary>
+/// <summary>For scripts: sends a report that the player has written. Its title is always empty.</summary>
 sealed class GCReportBug(REPORT_TYPE type, string content) : ClientRequest(eC2GType.C2G_ReportBug)
 {
     public REPORT_TYPE reportType = type;
