@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>Reads the texts of table cells. What doesn't parse throws, and the loader then drops the rest of the row.</summary>
+/// <summary>Reads the texts of table cells. What doesn't parse throws. In most tables the loader then drops the rest of the row.</summary>
 static class Cells
 {
     public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);

@@ -23,7 +23,7 @@ partial class MainLogic
         or EPlatformID.ePlatformID_SiSanNiuNiu or EPlatformID.ePlatformID_WDJ or EPlatformID.ePlatformID_MuZhiWan
         or EPlatformID.ePlatformID_JinLi;
 
-    // The channels' own code calls these methods by their names.
+    // For the code of channels, which calls these methods by their names. The game itself calls none of them.
     [Callable] public void Xiaomi_Login() => Run(LoadNextLevel_Routine(0.1f));
     [Callable] public void UC_Init_Success() => Run(LoadNextLevel_Routine(0.1f));
     [Callable] public void Xiaomi_CheckWifi(bool connected) => isWifiConnected = connected;

@@ -146,7 +146,8 @@ partial class MainLogic
         SDKManager.Instance.SetGameRoleNameAndGameLevel(role.getNickName(), $"{role.getLevel()}");
     }
 
-    /// <summary>Stops a model that windows have shown, and moves it out of sight, as it has no place in the world.</summary>
+    /// <summary>For scripts: stops the model that they have put into <see cref="Global.currentPlayer"/>, and moves it out of sight, as it has no
+    /// place in the world.</summary>
     static void StandAside(Node? model)
     {
         if (!model.Exists || model.GetOrNull<ClipPlayer>() is not { } clips) return;

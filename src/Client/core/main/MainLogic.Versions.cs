@@ -7,7 +7,7 @@ partial class MainLogic
     public int BaseVersion, SeverVersion;
     public bool resourceCopy;
 
-    /// <summary>The version of the installed client. It is saved in the user file, unless the server has named another version.</summary>
+    /// <summary>The version of the installed client. It is saved in the user file, unless a script has set another serverVersion there.</summary>
     public int LoacalVersion
     {
         get => localBeginVerison;

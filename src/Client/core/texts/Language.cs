@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Belongs to a label whose text in the layout is only a key, and replaces this key by the text for it.</summary>
+/// <summary>For layouts of scripts: belongs to a label whose text is only a key, and replaces this key by the text for it.</summary>
 sealed class Language : Component
 {
     bool isStarted;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>All texts that players read, by their keys. A key that is missing in the table is shown itself, so the code may use a text as its own
+/// <summary>Texts that players read, by their keys. A key that is missing in the table is shown itself, so the code may use a text as its own
 /// key.</summary>
 static class LanguageManager
 {

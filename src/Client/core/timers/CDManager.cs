@@ -6,7 +6,8 @@ sealed class CDObject
     public float m_fCDTime, m_fCurTime;
 }
 
-/// <summary>The cooldowns of skills, by the skills' ids. They run only while something calls Update in each frame.</summary>
+/// <summary>For scripts: cooldowns of skills, by the skills' ids. They run only while a script calls Update in each frame. The game's own cooldowns
+/// are in <see cref="CoolDownProperty"/>.</summary>
 sealed class CDManager
 {
     const int FlashAway = 400003001;

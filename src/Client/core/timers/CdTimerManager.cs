@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Ticks once a second for all count-downs.</summary>
+/// <summary>Ticks once a second for each <see cref="CdTimer"/> that runs.</summary>
 sealed class CdTimerManager : Component
 {
     public delegate void OnTimerHandle();

@@ -44,7 +44,7 @@ sealed partial class CacheManager
         AudioManager.Instance.MusicActive = userInfo.MusicActive;
     }
 
-    /// <summary>Deletes the packages of earlier updates, as far as they lie in the data folder.</summary>
+    /// <summary>For scripts: deletes the packages that they have noted with <see cref="setAppFile"/>, if these lie in the data folder.</summary>
     public void removeAllFile()
     {
         bool deleted = false;

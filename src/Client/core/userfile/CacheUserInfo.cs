@@ -55,7 +55,7 @@ sealed class CacheUserInfo
 
     // what is installed
     public int localVersion = 1, serverVersion, localSourceVersion = 1;
-    /// <summary>Downloaded packages that can be deleted.</summary>
+    /// <summary>Downloaded packages that can be deleted. Only scripts note any.</summary>
     public List<string>? apkFile = [];
     public bool ResourceChecking;
     public int ResourceCheckVersion = -1;

@@ -44,10 +44,10 @@ sealed class DataReadMonthAward() : GiftReader(EAwardType.eMonthAward, SignInMan
 /// <summary>The rewards for a number of days on which the player has signed in.</summary>
 sealed class DataReadAddMonthAward() : GiftReader(EAwardType.eAddupSign, SignInManager.Instance.AddMonthAwardHash);
 
-/// <summary>What a new role gets on each of its first days.</summary>
+/// <summary>For scripts: gifts for the first days of a new role. The server does not give them.</summary>
 sealed class DataReadNewRoleAward() : GiftReader(EAwardType.eNewRoleAward, SignInManager.Instance.NewRoleHash);
 
-/// <summary>The rewards for signing in on seven days.</summary>
+/// <summary>The rewards for the first seven days on which the player plays.</summary>
 sealed class DataReadSevenDayAward() : GiftReader(EAwardType.eSevenDayAward, SignInManager.Instance.SevenDayHash);
 
 /// <summary>The rewards for reaching a level.</summary>

@@ -16,7 +16,7 @@ sealed class DataReadPandora() : TableReader<PandoraVo>(columns, PandoraManager.
     protected override void Added(PandoraVo row) => manager.PandoraList.Add(row);
 }
 
-/// <summary>What each further challenge, reset and Pandora box costs.</summary>
+/// <summary>What each challenge of a day costs. The prices of resets and boxes are only for scripts, as the game sells neither.</summary>
 sealed class DataReadPandoraNum() : TableReader<PandoraNumVo>(columns, PandoraManager.Instance.DicPandoraNum)
 {
     static readonly Columns<PandoraNumVo> columns = new()

@@ -148,8 +148,9 @@ sealed class ActivitysDataItem
     /// <summary>The points that the activity brings each time, and the most that it brings in a day.</summary>
     public int xishu, activeValue;
 
-    // the next opening of the activity
+    /// <summary>True once the player was asked to join. He is not asked again until the client has been closed.</summary>
     public bool isOpenTip;
+    /// <summary>When the activity opens and closes. This is its present opening, or else the next one.</summary>
     public uint nextOpenTime, nextCloseTime;
 
     /// <summary>True if the activity opens at certain times only.</summary>

@@ -42,8 +42,8 @@ sealed class WingVO
     public List<int> attrTypes = [], attrValues = [];
     /// <summary>What each point of luck above the lower limit adds to the chance.</summary>
     public uint sucRateAdd;
-    /// <summary>What one fostering takes: an item and its count.</summary>
+    /// <summary>For scripts: the item that one fostering takes, and its count. The game's wings are not fostered.</summary>
     public uint cultureItemID, cultureItemNum;
-    /// <summary>The items and the money that the next stage takes.</summary>
+    /// <summary>The items and the money that the next stage takes. The game asks only for the items.</summary>
     public uint evoCostItem, evoNum, costGold, costDiamond;
 }

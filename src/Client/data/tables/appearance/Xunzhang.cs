@@ -30,8 +30,8 @@ sealed class MedalVo
     public string ChengHaoReward_resource = "", ChengHaoReward_item = "", Name = "", Icon = "", Title = "";
     public List<GoldValue> Consumes = [];
     public List<AttributeValue> Attributes = [];
-    /// <summary>The item that the next level takes.</summary>
+    /// <summary>The item that the next level takes; 0, as the game's medals take none.</summary>
     public int LvUp_item;
-    /// <summary>The title that goes with this level of the medal.</summary>
+    /// <summary>A picture for this level of the medal. Nothing in the game reads it.</summary>
     public string ChengHao = "";
 }

@@ -24,6 +24,6 @@ sealed class ZhuangBanVo
     public string Name = "", Group_name = "", Path = "", IconName = "";
     /// <summary>The kind of decoration.</summary>
     public int Group_id;
-    /// <summary>The sex of the players who can have the decoration.</summary>
+    /// <summary>The sex of the players who can have the decoration; 2 for both.</summary>
     public int Sex;
 }

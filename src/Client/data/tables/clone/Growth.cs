@@ -92,7 +92,7 @@ abstract class FenShenGrowth
     };
 
     public int ID, need_gold;
-    /// <summary>The strength that the step adds.</summary>
+    /// <summary>The fight power that the step adds; 0 in all tables of the game.</summary>
     public int ZhanLi;
     public IdStruct? need_item;
     public List<AttributeValue> wuxuanAttributes = [], jianxianAttributes = [], momeiAttributes = [];

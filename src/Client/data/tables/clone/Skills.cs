@@ -16,7 +16,7 @@ sealed class DataReadfFenShenLearningSkill() :
 
     public override void appendOver(int key) => clone.AllFenShenSkillXmlList.Add(clone.FenShenSkillHashtable[key]);
 
-    /// <summary>Reads the item that a level takes, written as "item,count". Without a valid count, the count is 0.</summary>
+    /// <summary>Reads the item that the next level takes, written as "item,count". Without a valid count, the count is 0.</summary>
     static void SetItem(FenShenSkillXmlInfo row, string text)
     {
         string[] pieces = Texts(text);
@@ -29,7 +29,7 @@ sealed class FenShenSkillXmlInfo
     public int ID, Order, LeftOrRight, UnlockTheLevel;
     public CHARACTER_CAREER career;
     public IdStruct? LevelItem;
-    /// <summary>True if the player has learned the skill that comes before this one in the order.</summary>
+    /// <summary>True for the first skills in the order, and for those that follow a skill that the clone has learned.</summary>
     public bool isCanLight;
 
     public int Family => ID / 100;

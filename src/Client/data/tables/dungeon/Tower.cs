@@ -69,7 +69,7 @@ sealed partial class DemonVo
     public List<DemonVoItem> ConsumeGolds = [];
     public List<ItemInfo> RankRewards = [];
 
-    // the player's progress: whether he has taken the floor's reward, and whether he has completed the floor
+    // Only scripts use these two values.
     public bool IsReceive, IsComplate;
 }
 

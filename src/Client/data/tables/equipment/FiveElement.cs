@@ -14,6 +14,6 @@ sealed class DataReadSharpenFiveElements() : TableReader<SharpenFiveElementsVo>(
 sealed class SharpenFiveElementsVo
 {
     public int ID, Element, Activation;
-    /// <summary>What takes effect: 1 for an element, 2 for a part of the equipment.</summary>
+    /// <summary>What the row pairs: 1 for two elements, 2 for two parts of the equipment.</summary>
     public int type;
 }

@@ -66,7 +66,7 @@ sealed class GemVo
     public int MergeNum;
     /// <summary>The gem that a merge gives.</summary>
     public int MergeNextId;
-    /// <summary>What breaking the gem gives.</summary>
+    /// <summary>What breaking the gem gives; empty, as the game's gems can't be broken.</summary>
     public List<IdStruct> ResolvedItems = [];
     /// <summary>How many merges the gems in the bag allow.</summary>
     public int CanMergeCount;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Pictures of moons.</summary>
+/// <summary>Pictures of moons. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadMoonPercentage() :
     TableReader<MoonPercentageVo>(home: AsceningStarManager.Instance.MoonPercentageHashTable);
 

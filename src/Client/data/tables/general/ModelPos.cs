@@ -22,6 +22,6 @@ sealed class ModelPos
     public Vector3 modelPos, modelRolate, modelScale;
     /// <summary>The preview camera's field of view.</summary>
     public float cameraView;
-    /// <summary>Where the model stands in story dialogues.</summary>
+    /// <summary>A place for the model in story dialogues. Nothing in the game reads it.</summary>
     public Vector3 scenarioPos, scenarioScale, scenarioRotate;
 }

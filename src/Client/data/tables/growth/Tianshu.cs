@@ -22,7 +22,7 @@ sealed class DataReadTianshu() : TableReader<TianShuDataItem>(columns)
     public override void appendOver(int key) => allTianshu.Add(data[key]);
 }
 
-/// <summary>The experience that the book gives at each level of a player.</summary>
+/// <summary>How much experience or gold the book gives at each level of a player.</summary>
 sealed class DataReadTianshuExp() : TableReader<TianshuExpDataItem>(columns)
 {
     static readonly Columns<TianshuExpDataItem> columns = new()
@@ -48,7 +48,7 @@ sealed class DataReadTianshuExp() : TableReader<TianshuExpDataItem>(columns)
     }
 }
 
-/// <summary>What each further purchase of a character costs. The ID counts the purchases from 1.</summary>
+/// <summary>What each further fragment of the book costs. The ID counts the fragments bought in a day, from 1.</summary>
 sealed class DataReadTianshuShop() : TableReader<Tianshushop>(columns)
 {
     static readonly Columns<Tianshushop> columns = new()
@@ -69,7 +69,7 @@ sealed class TianShuDataItem
     public List<int> wenziIds = [];
     /// <summary>The item that the entry gives, and its count. The item is 0 if the entry gives a currency.</summary>
     public List<int> awardItemInfos = [];
-    /// <summary>The currency that the entry gives, and the kind of experience that tells the amount.</summary>
+    /// <summary>The currency that the entry gives, and the type of the rows of <see cref="DataReadTianshuExp"/> that tell the amount.</summary>
     public List<int> awardresinfos = [];
 }
 

@@ -46,6 +46,6 @@ sealed class GuildOffcerVo
     public GuildOffice OfficeLevel;
     /// <summary>The offices that the holder of this office can give to others.</summary>
     public List<GuildOffice> ChangOffices = [];
-    /// <summary>What a message to all members costs.</summary>
+    /// <summary>The price of a message to all members. Nothing in the game reads it.</summary>
     public IdStruct? SendMsgConsume;
 }

@@ -36,7 +36,7 @@ sealed partial class ShenJiangShiLianXMLData
 {
     public int id, Sequence, Chapter, level, MonsterID;
     public string ChapterName = "", name = "", MonsterHead = "";
-    /// <summary>The fight points that the stage asks for.</summary>
+    /// <summary>The fight power that is recommended for the stage. A weaker player may try it, too.</summary>
     public int Capability;
     /// <summary>The items shown as loot.</summary>
     public List<int> LevelReward_UI = [];

@@ -32,7 +32,7 @@ abstract class HomeBuildReader(Dictionary<int, HomeBuildVo> home) : TableReader<
     }
 }
 
-/// <summary>A level of a building, with what it costs.</summary>
+/// <summary>A level of a building, with what the next level costs.</summary>
 sealed class HomeBuildVo : HomeCost
 {
     public uint Id;

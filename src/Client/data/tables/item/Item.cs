@@ -212,7 +212,7 @@ sealed class ItemTemplate
     public List<eItemGetPathType> getPathList { get; init; } = [];
     /// <summary>The daily activity to which each of the first ways to get the item leads; 0 for none.</summary>
     public List<int> getRiChangId { get; init; } = [];
-    /// <summary>Not 0 if using the item opens a window.</summary>
+    /// <summary>Not 0 if using the item opens the window of the next field. Items that open a window by their type or param7 have 0.</summary>
     public int IsOpenUI { get; init; }
     public string UIWndName { get; init; } = "";
     public uint MsgConstantRightIndex { get; init; }

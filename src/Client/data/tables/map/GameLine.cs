@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The lines, copies of one map among which players choose.</summary>
+/// <summary>How many lines each map has. These are copies of the map, among which players choose.</summary>
 sealed class DataReadChannel() : TableReader<ChannelVo>(columns, ChannelManager.Instance.ChannelHash)
 {
     static readonly Columns<ChannelVo> columns = new()

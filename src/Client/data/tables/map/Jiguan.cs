@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Traps that a skill or a scene sets off.</summary>
+/// <summary>Traps that a skill lays. Scripts can also let a scene lay them.</summary>
 sealed class DataReadJiGuan() : TableReader<JiGuanItem>(columns)
 {
     static readonly Columns<JiGuanItem> columns = new()

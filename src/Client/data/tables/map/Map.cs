@@ -69,7 +69,7 @@ sealed class MapDataItem
     public int clientNO;
     /// <summary>A text that names the scene: maps with the same text share one.</summary>
     public string sceneNO = "";
-    /// <summary>The script action that runs once the map is entered.</summary>
+    /// <summary>The action that the client requests from the server once it has loaded the map; 0 for none, as in all maps of the game.</summary>
     public uint afterScript;
 
     /// <summary>A mount can be ridden in this map if its goAnyWhere is at least this number.</summary>
@@ -93,7 +93,7 @@ sealed class MapDataItem
     /// <summary>The items that a player may win in this map.</summary>
     public IEnumerable<int> DropItems => dropItem.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Int);
 
-    /// <summary>True if the map refuses an action of group members: 1 to follow the leader, 4 to be gathered.</summary>
+    /// <summary>True if a player in this map may not do something: 1 for following his leader, 4 for calling his members to him.</summary>
     public bool FollowEnabled(int state) => (state & followDisable) > 0;
 }
 
