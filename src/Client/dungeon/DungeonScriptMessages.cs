@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Handles what the server's scripts tell of instances.</summary>
+/// <summary>Handles what the server tells of instances.</summary>
 sealed class DungeonScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

@@ -7,7 +7,7 @@ sealed class FightManager
 
     public FightVo ItemData { get; set; } = new();
 
-    /// <summary>The map for which the time limit holds, and the kind of the fight there.</summary>
+    /// <summary>The map for which the time limit holds, and a number from the server that the game does not use.</summary>
     public uint MapID, type;
     /// <summary>How many seconds were left when the limit was set.</summary>
     public uint time;

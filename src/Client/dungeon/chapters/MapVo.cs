@@ -7,7 +7,7 @@ sealed class MapVo
     public string gateName = "", gateIcon = "";
     /// <summary>The ID of the chapter that holds the map; 0 for a map that is no gate.</summary>
     public int whichChapter;
-    /// <summary>True if the quest that the player follows leads to this map.</summary>
+    /// <summary>For scripts: set if the quest that the player follows leads to this map when he opens the chapters.</summary>
     public bool isTaskGate;
     public bool isPass, canEnter, isHard;
     public int starNum;

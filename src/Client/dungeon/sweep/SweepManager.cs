@@ -15,7 +15,7 @@ sealed class SweepManager
     public Dictionary<int, EnergyData> EnergyHash { get; } = [];
     /// <summary>The gate that the player has looked at last.</summary>
     public MapDataItem? CurrentMap { get; private set; }
-    /// <summary>The server's action that enters the gate, if a script of the server has shown the gate; otherwise null.</summary>
+    /// <summary>The server's action that enters the gate, if the server has shown the gate; otherwise null.</summary>
     public string? actionId { get; set; }
 
     /// <summary>How long the whole run of sweeps takes.</summary>

@@ -28,7 +28,7 @@ sealed class SweepMdiator() : ViewMediator<SweepManager>(SweepManager.Instance, 
         [MSG_SWEEP_CAN_START] = _ => (Sweeps is { isFirstSweep: true, IsSweeping: true } ? Window : null)?.showProcessInfo(),
     };
 
-    /// <param name="action">The server's action that enters the gate, if a script of the server shows the gate.</param>
+    /// <param name="action">The server's action that enters the gate, if the server shows the gate.</param>
     public static void ShowGate(int map, string? action = null)
     {
         if (!Gate.instance.hasMediator(MediatorName.SWEEP_MEDIATOR)) Gate.instance.registerMediator(new SweepMdiator());

@@ -11,7 +11,7 @@ sealed class ActivityTargetManager : Singleton<ActivityTargetManager>
     /// <summary>The types of the server's message, and the result that ends a check.</summary>
     const byte Opens = 0, Answers = 1, Cancelled = 2;
 
-    /// <summary>The instance that the leader has asked for; 0 for none.</summary>
+    /// <summary>The instance for which this player has asked as the leader of his team; 0 for none.</summary>
     public uint activityType;
     /// <summary>The server's time at which the check began; 0 while no check runs.</summary>
     public uint startTime;

@@ -76,7 +76,7 @@ sealed class DemonManager
     public void RequestDemonInfo() => MessageManager.Instance.sendAskTowerInstanceRank();
     public void RequestYesterdayAward() => new GCAskTowerInstanceAward((uint)(curTowerID == 0 ? FirstGate : curTowerID)).Send();
 
-    /// <param name="option">0 for the next gate; for any other value the server chooses the gate.</param>
+    /// <param name="option">With 0 the client first checks the level that the next gate needs. The server itself chooses the gate.</param>
     public void RequestEnterTower(int option)
     {
         if (!ActivitysManager.Instance.IsEnterLvEnough(TowerRules.Activity) || !MessageManager.Instance.CheckChangeScene()

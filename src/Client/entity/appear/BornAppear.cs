@@ -23,7 +23,7 @@ class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
     }
 }
 
-/// <summary>A dazed character sways on the spot.</summary>
+/// <summary>For scripts: a dazed character sways on the spot. In the game, stunned characters just stand still.</summary>
 class DizzyAppear() : Appear(BATTLE_STATE.BS_DIZZY)
 {
     public override bool IsLoopAnimation() => true;

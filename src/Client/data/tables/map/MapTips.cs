@@ -33,7 +33,7 @@ sealed class MapTipsItem
     public List<int> listMonsterID = [];
     public MAP_TIPS_TYPE eTipsType;
     public string strAreaName = "", strSoundRes = "";
-    /// <summary>The tips, one for each monster of the area.</summary>
+    /// <summary>One tip for each kind of monster in <see cref="listMonsterID"/>.</summary>
     public List<string> listTips = [];
 }
 

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What monsters, pets and players who fight by themselves may do next.</summary>
+/// <summary>The skills that monsters and pets use by themselves. The rows for players only serve the practice enemy of a test command.</summary>
 sealed class DataReadAI() : TableReader<AIDataItem>(columns)
 {
     static readonly Columns<AIDataItem> columns = new()

@@ -48,5 +48,5 @@ sealed class MonsterDataItem : FighterDataItem
     public int type;
 }
 
-/// <summary>What is loaded in advance for a monster.</summary>
+/// <summary>For scripts: the names of the models that a kind of monster needs. Nothing in the game loads them in advance.</summary>
 record struct PreLoadMonsterData(int nTmpID, string strModelName, string strBrokenName);

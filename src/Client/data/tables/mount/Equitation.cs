@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The levels of the art of riding.</summary>
+/// <summary>The levels of the art of riding. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadMountSkill() : TableReader<MountSkillVo>(columns)
 {
     static readonly Columns<MountSkillVo> columns = new()

@@ -94,7 +94,7 @@ sealed partial class NPC
     public Vector3 pathLocatePos;
     /// <summary>Where the NPC's model stands in the dialogue window.</summary>
     public Vector3 uiPos;
-    /// <summary>The script action sent for the NPC.</summary>
+    /// <summary>The action that the client asks of the server at this NPC; 0 for none.</summary>
     public uint actionId;
 
     /// <summary>The kinds of animations that the model lacks, separated by commas.</summary>

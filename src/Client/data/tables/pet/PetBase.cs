@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The stages of pets.</summary>
+/// <summary>The stages of pets. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadPet() : TableReader<PetVo>(columns)
 {
     static readonly Columns<PetVo> columns = new()

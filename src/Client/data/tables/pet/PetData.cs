@@ -134,7 +134,7 @@ sealed class PetDataItem : FighterDataItem
     public List<int>? unlockSkillCost;
     /// <summary>How many lucky stars make each evolution certain to succeed.</summary>
     public int[] evolutionStarNumber = new int[5];
-    /// <summary>The lowest and the highest amount of each fighting property.</summary>
+    /// <summary>How much an attribute point adds to each fighting property. A property that two kinds of points raise has two factors.</summary>
     public float[] eFPC_Hp = new float[2], n32MaxMP = new float[2], n32PAttackUL = new float[2], eFPC_Atk = new float[2],
         n32MAttackDL = new float[2], n32MAttackUL = new float[2], eFPC_Def = new float[2], n32MDefense = new float[2],
         eFPC_Precise = new float[2], eFPC_Dodge = new float[2];

@@ -36,10 +36,10 @@ sealed class PetEquipmentQiangHuaTemplate
     public int Id, LimitLevel, SpendMoney;
     /// <summary>The level of strengthening.</summary>
     public int Level;
-    /// <summary>The item that the level takes, and its count.</summary>
+    /// <summary>The item that the step to the next level takes, and its count.</summary>
     public IdStruct? ItemUsed;
     /// <summary>What the level gives to each part.</summary>
     public Dictionary<ePetEquipPart, List<AttributeValue>> ePetEquipPartAttrDic = [];
-    /// <summary>The strength that the attributes of the level add, for each part.</summary>
+    /// <summary>For scripts: the power that the level gives to each part. The game has no such numbers.</summary>
     public Dictionary<ePetEquipPart, int> ePetEquipPartZhanLiDic = [];
 }

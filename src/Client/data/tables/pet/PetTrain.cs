@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The levels of the training of pets.</summary>
+/// <summary>The levels of the training of pets. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadPetTrain() : TableReader<PetDataTrain>(columns)
 {
     static readonly Columns<PetDataTrain> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Places in the arena.</summary>
+/// <summary>Places in the arena. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataArenaPos() : TableReader<ArenaPos>(columns)
 {
     static readonly Columns<ArenaPos> columns = new()

@@ -85,7 +85,7 @@ sealed class ChargeDart
     public int[]? finishNpcArr, awardNum1, awardNum2, awardNum3, needAssetNum;
     /// <summary>The times of day, from and to, at which the awards count double.</summary>
     public int[]? doubleTime1, doubleTime2;
-    /// <summary>The first period of the day in which the awards count double, as a text for the players.</summary>
+    /// <summary>For scripts: the first period of the day in which the awards count double, as a text.</summary>
     public string canFairyTime = "";
 }
 

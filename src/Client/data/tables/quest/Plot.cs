@@ -46,7 +46,7 @@ sealed class Scenario
     public eTriggerType triggerType;
     public readonly List<SubScenario> subScenarios = [];
     public bool hadPlay;
-    /// <summary>The number of the next step to show.</summary>
+    /// <summary>How many steps have been shown.</summary>
     public int CurrentStep;
 
     /// <summary>The task to which the dialogue belongs. Setting it also adds the dialogue to the manager's list for the task.</summary>

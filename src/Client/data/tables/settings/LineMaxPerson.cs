@@ -2,7 +2,8 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>How many other players each map can show. Row 0 is for the maps without a row.</summary>
+/// <summary>For scripts: how many other players each map can show. Row 0 is for the maps without a row. The game itself goes by the number in the
+/// settings window.</summary>
 sealed class DataReadSettingDisplay() : TableReader<SettingVo>(columns, SettingManager.Instance.DisplayHash)
 {
     static readonly Columns<SettingVo> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Effects of skills that last for a while.</summary>
+/// <summary>Effects of skills that last for a while. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadSkillEffect() : TableReader<SkillEffectItem>(columns)
 {
     static readonly Columns<SkillEffectItem> columns = new()

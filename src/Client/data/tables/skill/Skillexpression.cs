@@ -55,7 +55,7 @@ sealed class SkillExpressionDataItem
     public SKILL_DAMAGE_TYPE skillDamageType;
     public float skillRadius, collideSpeed, collideLife, moveSpeed, atkRepel, atkFly, skillRangePreTime;
     public bool isPetAction;
-    /// <summary>Seconds between the hits of one cast.</summary>
+    /// <summary>For scripts: seconds until each hit of one cast. The game takes them from the table of skills.</summary>
     public float[] skillDamageIntervalList = [];
     /// <summary>The name of the animation.</summary>
     public string skillAction = "";

@@ -23,7 +23,7 @@ sealed class MonsterStateMachine : StateMachine
 
     protected override bool Follows(StateEvent stEvent) => true;
 
-    /// <summary>While the player lies dead the monsters stand still, except in dungeons.</summary>
+    /// <summary>While the player lies dead, a monster whose AI is updated stands still, except in dungeons.</summary>
     public override void Update()
     {
         if (CharacterPlayer.sPlayerMe is not { } player) return;

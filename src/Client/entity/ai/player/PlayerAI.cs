@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The AI of the player's own character.</summary>
 sealed class PlayerAI : CharacterAI
 {
-    /// <param name="isSkillconf">True if the player is only trying out skills. No state is entered then.</param>
+    /// <param name="isSkillconf">Always false in the game. If a script passes true, the character enters no state yet.</param>
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
