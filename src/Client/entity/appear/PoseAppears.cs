@@ -29,7 +29,7 @@ class BianShenAppear() : Appear(BATTLE_STATE.BS_BIANSHEN)
     }
 }
 
-/// <summary>A pose that the player has chosen, for half an hour at most.</summary>
+/// <summary>For scripts: the character holds a pose, for half an hour at most.</summary>
 class PosAppear() : Appear(BATTLE_STATE.BS_POS)
 {
     const float Longest = 1800;

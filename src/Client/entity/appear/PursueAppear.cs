@@ -37,7 +37,7 @@ sealed class PursueAppear() : WalkAppear(BATTLE_STATE.BS_PURSUE)
         Walk(updateTime(delta));
     }
 
-    /// <summary>In cities players run at their ease, and beside a cart they walk.</summary>
+    /// <summary>In cities players run at their ease, and during an escort they walk.</summary>
     protected override string Clip() =>
         owner is not (CharacterPlayer or CharacterPlayerOther) || owner.MSState != MountState.MS_NULL ? base.Clip()
         : owner.HasBuff(BUFF_TYPE.BT_CONVOY) ? "walk"

@@ -6,7 +6,7 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
 {
     protected Vector3 m_kMovePoint;
 
-    /// <summary>A walk ends only on arrival, and never by time.</summary>
+    /// <summary>A walk ends on arrival, and never by time.</summary>
     public override void active()
     {
         animation_name = Clip();

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// The parts of a figure. Clothes, head and hair are put on at once, and if one is missing, the old one stays. Weapons, wings and lights appear when
-// they have been loaded.
+// The parts of a figure. Clothes, head and hair are put on at once. If clothes are missing, the old ones stay; a missing head is replaced by its
+// substitute, and so is missing hair. Weapons, wings and lights appear when they have been loaded.
 partial class CharacterAvatar
 {
     static readonly Vector3 suitPlace = new(0, -0.368f, 0);
@@ -89,7 +89,7 @@ partial class CharacterAvatar
         wing.Active = SettingManager.Instance._Player_Wing_Show;
     }
 
-    /// <summary>Takes off the wings. On some figures the name of their place ends with a blank.</summary>
+    /// <summary>Takes off the wings. On figures that scripts bring, the name of their place may end with a blank.</summary>
     public void uninstallWing()
     {
         uninstallPart(Back);

@@ -49,7 +49,7 @@ partial class CharacterAvatar
         if (owner is CharacterPlayer) ChangeToLayer("Character");
     }
 
-    /// <summary>Removes the weapons, and drops everything that is still loading.</summary>
+    /// <summary>Drops every part that is still loading, and removes the weapons that scripts have added.</summary>
     public void Release()
     {
         foreach (string place in latest.Keys.ToArray()) Outdate(place);

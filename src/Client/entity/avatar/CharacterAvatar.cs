@@ -86,7 +86,7 @@ sealed partial class CharacterAvatar
     static void LoadClip(Node figure, string path, string name) =>
         AnimationManager.Instance.LoadAnimationAys(figure.GetOrAdd<ClipPlayer>(), path, name, null, true);
 
-    /// <summary>The looks of players who hide their faces, which are the same for all of them.</summary>
+    /// <summary>The looks of players who hide their faces. Only their weapons differ.</summary>
     static class Masks
     {
         public const string Mesh = "Models/Prefab/Role/shizhuang/body/mengmianren";

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Turns a figure while the pointer is held beside the point at which it was pressed. The figure turns faster if the pointer is further
-/// away.</summary>
+/// <summary>For scripts: turns a figure while the pointer is held beside the point at which it was pressed. The figure turns faster if the pointer is
+/// further away.</summary>
 sealed class CharacterCtr : Component
 {
     float start;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Hands out the boards over the heads. Each kind of board has a parent node that the settings show or hide as a whole. Below it the boards
-/// are divided into small groups.</summary>
+/// <summary>Hands out the boards over the heads. Most kinds of board have a parent node, and settings can hide some of these nodes as a whole. Below
+/// its parent node the boards are divided into small groups.</summary>
 static class BoardPool
 {
     const string Board = "head_board", Unused = "Rubbishs", NoId = "0";
 
-    /// <param name="holder">The name of the parent node; empty for boards that no setting hides.</param>
+    /// <param name="holder">The name of the parent node; empty for boards without one, which no setting hides.</param>
     /// <param name="prefix">The beginning of the names of the groups.</param>
     /// <returns>Null while there is no interface.</returns>
     public static HeadBoard? Take(Component owner, string id, string holder = "", string prefix = "", int size = 0)

@@ -7,7 +7,7 @@ class KeepPosInCamera : Component
     Vector3 mapPos, placedFor = new(float.NaN);
     bool haveChara = true;
 
-    /// <summary>Whether something else moves the node up and down.</summary>
+    /// <summary>For scripts: set this if something else moves the node up and down.</summary>
     public bool isTween;
     public Vector3 MapPos => mapPos;
 

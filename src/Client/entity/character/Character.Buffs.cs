@@ -66,7 +66,7 @@ partial class Character
         set => _NotUseSkillByBuff = value || m_MyBuff.Exists(b => b.m_kItem.buffType.Any(ForbidsSkills));
     }
 
-    /// <summary>Whether nobody can aim at the character. This ends only with the last buff that hides it.</summary>
+    /// <summary>Whether the character hides, so that the player cannot attack it. This ends only with the last buff that hides it.</summary>
     public bool NotBeAttack
     {
         get => _NotBeAttack;
@@ -131,7 +131,7 @@ partial class Character
     public void Distortion(string model, Character c) => character_avatar?.Distortion(model, c);
     public void StopDistortion() => character_avatar?.StopDistortion();
 
-    /// <summary>Hides the character or ends its hiding. Friends still see a shadow of a hidden character; others see nothing.</summary>
+    /// <summary>Hides the character or ends its hiding. Teammates still see a hidden character half transparent; others see nothing.</summary>
     public void HaveHideBuff(bool hide)
     {
         Node.GetOrNull<RenderProperty>()?.CalBounds();

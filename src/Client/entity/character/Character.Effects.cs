@@ -74,7 +74,7 @@ partial class Character
         if (show) Redraw();
     }
 
-    /// <summary>Shows or hides an effect of the transformation that is borrowed from a pool.</summary>
+    /// <summary>For scripts: shows or hides an effect of the transformation that is borrowed from a pool.</summary>
     public void setBianshenEffect2(EBIANSHENEFFECT kind, bool show) => bianshenEffect(kind, show, ref EffectOf(kind));
     public void bianshenEffect(EBIANSHENEFFECT kind, bool show, ref Node? effect) => Borrow(ref effect, show, PathOf(kind));
 
@@ -160,7 +160,8 @@ partial class Character
         playerTransEffect, playerBianshenEffect_init, playerBianshenEffect_continue, playerXiulainEffect_st, playerXiulainEffect_sto,
     }.OfType<Node>().Where(light => light.Exists);
 
-    /// <summary>Called when something that belongs to the character has arrived, or when he begins or ends to hide.</summary>
+    /// <summary>Called when something that belongs to the character has changed, such as an effect or a mount, or when he begins or ends to
+    /// hide.</summary>
     public void Redraw() => Node.GetOrNull<RenderProperty>()?.reShowGameObj();
 
     Node Feet => getTagPoint("v_foot") ?? Node;

@@ -19,7 +19,7 @@ partial class Character
     /// <summary>The name under which the events of the last skill were looked up.</summary>
     public string SG_EffectPath { get => EffectPath; set => EffectPath = value; }
 
-    /// <summary>Adds the events of this name to its clip, which then calls them by itself. The result is always false.</summary>
+    /// <summary>For scripts: adds the events of this name to its clip, which then calls them by itself. The result is always false.</summary>
     public bool setAnimationEvent(string name)
     {
         if (eventAdded.ContainsKey(name) || getAnimation(name) is not { } clip) return false;
@@ -27,7 +27,7 @@ partial class Character
         return false;
     }
 
-    /// <summary>Adds to every clip its own events.</summary>
+    /// <summary>For scripts: adds to every clip its own events.</summary>
     public void animationEvent()
     {
         foreach (string name in SG_animation?.Names ?? []) setAnimationEvent(name);

@@ -56,7 +56,7 @@ partial class Character
         if (Level(dir, out var level)) Node.WorldRotation = Looking(face_dir = figureDir = level);
     }
 
-    /// <summary>Turns only the figure itself a bit further, even if something carries it. For the fixed time step.</summary>
+    /// <summary>For scripts, in the fixed time step: turns only the figure itself a bit further, even if something carries it.</summary>
     public void SetFaceLerp()
     {
         if (figureDir != default) RotateToFacing(Node, Time.Delta);

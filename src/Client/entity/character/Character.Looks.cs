@@ -126,7 +126,7 @@ partial class Character
             }
     }
 
-    /// <summary>Restores the real colours after the player has tried on others.</summary>
+    /// <summary>For scripts: restores the real colours after the player has tried on others.</summary>
     public void RestoreFashionColor(FashionType type)
     {
         var (fashions, mine) = (FashionManager.Instance, CharacterPlayer.character_property);

@@ -18,9 +18,10 @@ partial class Character
     public Vector3 velocity;
     public Vector3 getVelocity() => velocity;
     public void setVelocity(Vector3 value) => velocity = value;
-    /// <summary>The character's cells on the map: the last one that the server knows of, and the one on which the server has put it last.</summary>
+    /// <summary>The character's cells on the map: for this client's player the last one that the server knows of; and the one on which the server has
+    /// put the character last, which the game does not read.</summary>
     public int m_curGridIndexX, m_curGridIndexZ, m_preGridIndexX, m_preGridIndexZ;
-    /// <summary>Whether the pet has fallen behind and has to follow now.</summary>
+    /// <summary>Whether the pet has fallen behind, for <see cref="LeadPet"/>.</summary>
     public bool _petStartMoveFlag;
 
     int spareFrame;
@@ -60,7 +61,7 @@ partial class Character
         if (delta != default) LeadPet();
     }
 
-    /// <summary>Gives a pet that has fallen behind the next point of its way.</summary>
+    /// <summary>Tells a pet that has fallen behind where its master is. The pet ignores this, as it follows the points of his way instead.</summary>
     public void LeadPet()
     {
         if (!m_kPet.Exists) return;

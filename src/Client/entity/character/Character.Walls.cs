@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How the figure moves among walls and round obstacles that stand in the scene itself. The walls of maps are in the map's grid.
+// For scripts: how the figure moves among walls and round obstacles that stand in the scene itself. The game's own walls are in the map's grid.
 partial class Character
 {
     const float WallDistance = 0.5f, Beyond = 0.1f;

@@ -3,8 +3,8 @@ namespace Qinglan;
 // The child companion that stands beside its master and follows him.
 partial class Character
 {
-    /// <summary>The kinds of child companions: one that was summoned for a while, and one that the server has reported. The second kind takes
-    /// precedence.</summary>
+    /// <summary>The kinds of child companions: one that a script has summoned for a while, and one that the server has reported. The second kind
+    /// takes precedence.</summary>
     public const int SummonedChild = 0, OwnChild = 1;
     const int NoChild = -1;
 

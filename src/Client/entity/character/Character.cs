@@ -37,7 +37,7 @@ abstract partial class Character : Component
     /// <summary>Whether the character is shown. In a crowd some characters are hidden.</summary>
     public bool m_bVisible = true;
     public bool m_bHudVisible;
-    /// <summary>Whether the server has reported the character's death.</summary>
+    /// <summary>Whether the server has reported the death of this monster. Only monsters use this flag.</summary>
     public bool m_bIsNetDead;
     /// <summary>Whether the character has shown the sparks of a blow a moment ago.</summary>
     public bool m_hitEffectFlag;

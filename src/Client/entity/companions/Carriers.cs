@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>A figure that is shown in the place of a player, or that carries him. It is where he is, and stands and runs as he does.</summary>
+/// <summary>A figure that is shown in the place of a player. It is where he is, and stands and runs as he does.</summary>
 abstract class Carrier(CharacterType type) : Character
 {
     const string FAIRY_IDLE = "idle", FAIRY_RUN = "run";
 
     readonly PetProperty record = new();
 
-    /// <summary>The player who is shown as this figure, or who rides on it.</summary>
+    /// <summary>The player who is shown as this figure.</summary>
     public Character? owner;
     /// <summary>The clip that was chosen last.</summary>
     public ClipState? state;
@@ -55,7 +55,7 @@ abstract class Carrier(CharacterType type) : Character
     }
 }
 
-/// <summary>The cart on which a player rides during an escort.</summary>
+/// <summary>The cart as which a player is shown during an escort.</summary>
 sealed class CharacterFairyNew() : Carrier(CharacterType.CT_FAIRY)
 {
     public PetProperty fairy_property => GetProperty();

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The escorted figure that walks behind a player.</summary>
+/// <summary>The escorted figure that walks behind a player. The server never adds one, as players are shown as their carts.</summary>
 sealed class CharacterFairy : Follower
 {
     const int Lead = 4, Behind = 2, Remembers = 64;

@@ -83,11 +83,11 @@ partial class CharacterPlayer
             if (companion?.FightPropert is { } fight && fight.m_kLockedEnemy == gone) fight.m_kLockedEnemy = null;
     }
 
-    /// <summary>Shows the player as the cart that he escorts.</summary>
+    /// <summary>For scripts: shows the player as the cart that he escorts.</summary>
     public void ChangeToFairy(FairyType fairy, FairyLevel lv) => character_avatar?.ChangeToFairy(fairy, lv, this);
     public void StopFairy() => character_avatar?.StopFairy();
 
-    /// <summary>Moves the player. If an escorted figure has fallen behind, it gets his new place.</summary>
+    /// <summary>Moves the player. For scripts, an escorted figure that has fallen behind notes his new place.</summary>
     public override void setPosition(Vector3 pos)
     {
         base.setPosition(pos);
@@ -95,7 +95,7 @@ partial class CharacterPlayer
             _kFariy.addMasterPos(pos, false);
     }
 
-    /// <summary>Creates the player's clone. Null if there is no such figure.</summary>
+    /// <summary>Creates the player's clone. Null if there is no such look.</summary>
     CharacterFenShen? MakeClone(FenShenProperty known, int rebirths, Vector3 pos)
     {
         var (figure, clips) = CharacterFenShen.LookOf(known, rebirths, FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua);

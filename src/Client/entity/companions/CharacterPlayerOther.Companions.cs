@@ -52,7 +52,7 @@ partial class CharacterPlayerOther
         m_kFenShen = null;
     }
 
-    /// <summary>Takes a figure from its pool. Null if there is no such model.</summary>
+    /// <summary>Takes a figure from its pool. A missing model is replaced by its substitute.</summary>
     static Node? Take(string name, string path)
     {
         var pool = Pool.Named(name) ?? new Pool(name, new Node(name, MainLogic.sMainLogic?.poolObj));

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>All currencies and points that the player owns.</summary>
+/// <summary>The player's currencies and points, except those with messages of their own, such as experience and skill points.</summary>
 [ServerMessage(eG2CType.G2C_AssetChange)]
 sealed class GSNotifyAssetChange : ServerMessage
 {

@@ -59,7 +59,8 @@ sealed class GSNotifyPetMove : ServerMessage
     protected override void Apply() => PlayerManager.Instance.OtherPlayerPetMove(outPetId, m_fCurPosX, 0, m_fCurPosZ, m_fTarPosX, 0, m_fTarPosZ);
 }
 
-/// <summary>The server refuses the player's last steps, and puts him back on a cell.</summary>
+/// <summary>The server puts the player back on the cell where it has him: after steps that it refuses, or when he leaves another player's
+/// mount.</summary>
 [ServerMessage(eG2CType.GS_GSMoveKickBack)]
 sealed class GSMoveKickBack : ServerMessage
 {

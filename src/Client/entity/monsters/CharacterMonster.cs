@@ -78,7 +78,7 @@ partial class CharacterMonster : Character
         UpdateAnimationNet();
         if (Time.Frame % 2 != 0) UpdateInput();
         else if (MainLogic.sMainLogic?.isGameSuspended() == true) return;
-        // While the camera watches a boss appear, all other monsters stand still.
+        // While the camera watches a boss appear, the other monsters whose fight this client leads stand still.
         else if (Global.m_bCameraCruise && monster_ai.GetCharacterState() is var state and not CS_BORN)
         {
             if (state is not (CS_IDLE or CS_DIE)) monster_ai.SendStateMessage(CS_IDLE);

@@ -29,8 +29,8 @@ sealed partial class LoadMMOObjects
 
     public IReadOnlyList<GSNotifyObjectAppear> Messages => messages;
 
-    /// <summary>Called when the player leaves a map. Nobody appears until the new map is there, and those who still had to appear on the old map are
-    /// dropped.</summary>
+    /// <summary>Called when the server sends the player to a map, even to the one where he is. Nobody appears until that map is there, and those who
+    /// still had to appear before are dropped.</summary>
     public void HoldBack()
     {
         m_isLoadedSceneMonster = m_isLoadedSceneCollect = false;

@@ -10,7 +10,7 @@ partial class MonsterManager
 
     /// <summary>The watched bosses of one place who are still appearing.</summary>
     public readonly List<int> m_listBossIDInOneTemplate = [];
-    /// <summary>The script action that is sent after the introduction; 0 for none.</summary>
+    /// <summary>The action that the server is asked to perform after the introduction; 0 for none.</summary>
     public uint bossComLuaIndex;
 
     /// <summary>Lets the camera fly to a boss and watch him appear, while his words are shown. If he is not there yet, a copy is shown that nobody

@@ -33,11 +33,11 @@ sealed partial class MonsterManager
 
     public void ClearMonster(uint serverId)
     {
-        // A monster that is no longer known is no error, as the server may report both its death and its disappearance.
+        // The server reports either a monster's death or its disappearance, so the number is normally still known.
         if (!m_kMonsterDic.Remove(serverId)) Log.Info("monster not exist! " + serverId);
     }
 
-    /// <summary>Called before the map changes, as the server reports the monsters of the next map anew.</summary>
+    /// <summary>Called when the server sends the player to a map, even to the one where he is, as it then reports all monsters anew.</summary>
     public void ForgetTold() => m_kMonsterDic.Clear();
 
     /// <summary>Sets a monster's health. For a monster that has not been reported yet, the value stands for its whole health.</summary>
@@ -167,7 +167,7 @@ sealed partial class MonsterManager
                 ? ColorConst.Color_Green_Color : ColorConst.Color_Red_Color);
     }
 
-    /// <summary>Moves all monsters out of sight for a story.</summary>
+    /// <summary>For scripts: moves all monsters out of sight for a story.</summary>
     public void RemoveMonsterPos()
     {
         foreach (var monster in m_kMonsterList)

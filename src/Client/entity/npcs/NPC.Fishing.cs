@@ -3,7 +3,7 @@ namespace Qinglan;
 // A place where one can fish.
 partial class NPC
 {
-    /// <summary>The distance in tiles from which the player can fish, and the seconds for one catch.</summary>
+    /// <summary>The distance in tiles from which the player can fish, and a time that has no effect, as a catch takes as long as its clip.</summary>
     const float FishingReach = 4, FishingSeconds = 3;
 
     public bool checkDistanceTriggerFish => CharacterPlayer.sPlayerMe is { } me && Vector3.Distance(me.mirroPos, npcPos) < FishingReach;

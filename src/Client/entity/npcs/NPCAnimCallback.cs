@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Some models of NPCs contain a smaller model, which this component moves now and then.</summary>
+/// <summary>For models that scripts bring: if the node "model" inside an NPC has the clip "wait", this component plays it now and then.</summary>
 sealed class NPCAnimCallback : Component
 {
     const string IDLE_FUN = "wait", IDLE_DEFAULT = "idle";
@@ -9,7 +9,7 @@ sealed class NPCAnimCallback : Component
     ClipPlayer? player;
     Routine? auto;
 
-    /// <summary>Seconds for which the smaller model keeps still after a visit.</summary>
+    /// <summary>Seconds that are added to the first pause after a visit. Only scripts set them.</summary>
     public float secondAnimTime;
 
     public bool isHasClip => player?[IDLE_FUN] is not null;

@@ -7,7 +7,7 @@ sealed class NPCTimerEvent(uint id, uint ticks = 0) : EventArgs
     public readonly uint id = id, ticks = ticks;
 }
 
-/// <summary>Reports that the player uses a passage. If he leads a team, the server takes his followers through it as well.</summary>
+/// <summary>Reports that the player uses a passage. The server does not need this, as it leads a team's followers by itself.</summary>
 sealed class GCTeamNPCTransmit(uint TransmitID) : ClientRequest(eC2GType.C2G_GCAskNPCTransmit)
 {
     protected override void Write(FrameWriter w) => w.U32(TransmitID);

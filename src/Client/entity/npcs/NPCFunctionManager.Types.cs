@@ -118,7 +118,7 @@ partial class NPCFunctionManager
         goal.AskEnter();
     }
 
-    /// <summary>Lets a script of the server perform the function.</summary>
+    /// <summary>Asks the server to perform the function.</summary>
     static void Perform(npcFunction function)
     {
         if (function.mapId != 0 && !MessageManager.HasRoomFor(function.mapId)) return;

@@ -41,7 +41,8 @@ partial class NPCManager
         DynDeleteNPCList.Clear();
     }
 
-    /// <summary>Called when the player has been moved without a loading screen: to another line, or to a map with the same ground.</summary>
+    /// <summary>Called when the player has been moved without a loading screen: to another line, to a map with the same ground, or to another place
+    /// of his map.</summary>
     public void ChangeWithinScene(int map)
     {
         foreach (var npc in DynamicNPCList.Values.ToList()) Remove(npc);

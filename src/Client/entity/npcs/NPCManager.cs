@@ -10,7 +10,8 @@ sealed partial class NPCManager
     public static NPCManager Instance => One<NPCManager>.Instance;
 
     public Dictionary<uint, NPC> NpcHash { get; } = [];
-    /// <summary>The NPC to whom the player talks, the one to whom his main task leads, and the one to whom he walks.</summary>
+    /// <summary>The NPC to whom the player has talked last, the one to whom his main task leads, which only scripts read, and the one to whom he
+    /// walks.</summary>
     public NPC? openNPC, mainTaskNPC, pathFollowNPC;
     /// <summary>Whether the player walks to an NPC to talk to him, without a <see cref="TaskManager.FolllowPath"/>.</summary>
     public bool IsNpcFollow;
@@ -21,7 +22,7 @@ sealed partial class NPCManager
     public Node? NPCLayer;
     /// <summary>The NPCs who have a figure.</summary>
     public List<NPC> instanceNPCs => _instanceNPCs;
-    /// <summary>The menu that a script of the server is putting together.</summary>
+    /// <summary>The menu that the server has sent, until it is shown.</summary>
     public List<LuaNpcData> LuaDatas { get; set; } = [];
 
     public NPC? getNPCByID(uint id) => NpcHash.GetValueOrDefault(id);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How the server's scripts continue a talk with an NPC: by menus, questions and results.</summary>
+/// <summary>How the server continues a talk with an NPC: by menus, questions and results.</summary>
 sealed class NpcScriptMessages : Entries<ScriptMessage>
 {
     static NPCManager People => NPCManager.Instance;
@@ -12,8 +12,8 @@ sealed class NpcScriptMessages : Entries<ScriptMessage>
         new(ScriptType.Fish, Fish),
     ];
 
-    /// <summary>Adds entries to a menu: "words$action|words$action". A long menu comes in several messages, of which the last one tells where the
-    /// menu is shown.</summary>
+    /// <summary>Shows a menu: "words$action|words$action". The message also tells where the menu is shown. The server can close the dialogue in
+    /// the same way.</summary>
     static void Menu(NotifyClientLuaMsg m)
     {
         const uint add = 3, close = 4, inDialogue = 3, atFurniture = 4;

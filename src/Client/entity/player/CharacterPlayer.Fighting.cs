@@ -6,7 +6,7 @@ namespace Qinglan;
 partial class CharacterPlayer
 {
     /// <summary>Whether an attack waits until the player stands: the skill in <see cref="CurSkillId"/>, or the basic attack if there is
-    /// none.</summary>
+    /// none. Only scripts set the second flag.</summary>
     public bool moveUseSkill, moveAttack;
     /// <summary>The skill that waits until the player stands; 0 for none.</summary>
     public int CurSkillId { get; set; }
@@ -147,7 +147,7 @@ partial class CharacterPlayer
             if (fighter.Exists) fighter.FightPropert?.SetLockedEnemy(null);
     }
 
-    /// <summary>Called when the player is taken to another map: he stops walking and forgets his enemies.</summary>
+    /// <summary>Called when the server sends the player to a map, even to the one where he is: he stops walking and forgets his enemies.</summary>
     public void LeaveMap()
     {
         PathFinding?.StopPathFinding(true);
