@@ -17,7 +17,7 @@ partial class CharacterPlayer
     bool keysHeld, ignoresHeldKeys, toldOfFollowing;
     /// <summary>The frame in which the stick has last asked for a step.</summary>
     int steeredFrame = -1;
-    /// <summary>The frame in which a button has last stopped the player.</summary>
+    /// <summary>The last frame in which an attack took precedence over the player's steering.</summary>
     int haltedFrame = -2;
 
     /// <summary>Stops the player's step, so that an attack need not wait until he lets go of the keys.</summary>
