@@ -5,7 +5,7 @@ namespace Qinglan;
 // The stick and the keys by which the player is steered. Keys count as a stick that is always pushed to its edge.
 partial class CharacterPlayer
 {
-    /// <summary>Seconds of steering that end an automatic fight, whatever the player is doing.</summary>
+    /// <summary>Seconds of steering after which an automatic fight pauses, whatever the player is doing.</summary>
     const float AutoFightEnds = 1;
     /// <summary>The player counts as running at an enemy if the cosine of the angle between his direction and the enemy is greater than
     /// this.</summary>
