@@ -9,6 +9,6 @@ partial class CharacterPlayer
     public uint uCourtStylePiece;
     public int nEnvirPoints, nDurability, nTidiness;
 
-    /// <summary>Whether the player is in his own home.</summary>
+    /// <summary>Whether the home that the player entered last is his own. This stays so when he leaves it.</summary>
     public bool IsMyHome { get; set; }
 }

@@ -32,8 +32,8 @@ partial class CharacterPlayer
             Stagger(0, attacker);
     }
 
-    /// <summary>Whether a blow makes the player flinch. Common monsters do it only with skills, or if the player stands still; a boss always
-    /// does.</summary>
+    /// <summary>Whether this monster's blow can make the player flinch. Common monsters can only with skills, or if he stands still. The skill must
+    /// also have a hurt action in its table, and none of the game has one.</summary>
     bool Staggers(Character monster)
     {
         bool open = CharacterAI.IsInState(monster, CS_SKILL)

@@ -5,7 +5,7 @@ namespace Qinglan;
 // The stick and the keys by which the player is steered. Keys count as a stick that is always pushed to its edge.
 partial class CharacterPlayer
 {
-    /// <summary>Seconds of steering that end an automatic fight, whatever the player is doing.</summary>
+    /// <summary>Seconds of steering after which an automatic fight pauses, whatever the player is doing.</summary>
     const float AutoFightEnds = 1;
     /// <summary>The player counts as running at an enemy if the cosine of the angle between his direction and the enemy is greater than
     /// this.</summary>
@@ -17,7 +17,7 @@ partial class CharacterPlayer
     bool keysHeld, ignoresHeldKeys, toldOfFollowing;
     /// <summary>The frame in which the stick has last asked for a step.</summary>
     int steeredFrame = -1;
-    /// <summary>The frame in which a button has last stopped the player.</summary>
+    /// <summary>The last frame in which an attack took precedence over the player's steering.</summary>
     int haltedFrame = -2;
 
     /// <summary>Stops the player's step, so that an attack need not wait until he lets go of the keys.</summary>

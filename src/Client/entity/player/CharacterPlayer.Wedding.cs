@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// The ceremony of a wedding, which begins when both spouses stand before the altar. It is shown to everybody in sight.
+// The ceremony after an accepted proposal, which begins when both partners stand before the altar. It is shown to everybody in sight.
 partial class CharacterPlayer
 {
     const int AltarX = 63, AltarZ = 26;

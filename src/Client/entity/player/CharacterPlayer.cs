@@ -15,7 +15,7 @@ sealed partial class CharacterPlayer : Character
     public static CharacterAsset? character_asset;
 
     public PlayerAI player_ai = null!;
-    /// <summary>The level before the last change.</summary>
+    /// <summary>For scripts: the level before the last change.</summary>
     public int preLevel;
     /// <summary>An enemy that was created for the player by a command of the game masters.</summary>
     public Character? m_kGMEnemy;

@@ -110,7 +110,7 @@ sealed partial class CharacterPlayerOther : Character
         if (Way.Next(out var next)) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, next);
     }
 
-    /// <summary>Called when the player has been moved to another place without walking.</summary>
+    /// <summary>Puts the player at a place at once, without a walk.</summary>
     public void PutAt(Vector3 pos)
     {
         mirroPos = pos;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How other players come into sight and leave it. If the network was slow, the messages may arrive in any order.
+// How other players come into sight and leave it. Those who appear while a map is loading are shown afterwards.
 partial class PlayerManager
 {
     const float BetweenPlayers = 0.15f;
@@ -28,7 +28,7 @@ partial class PlayerManager
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
         // If this player leads the team, those who follow him must know whether he is in a fight.
         TeamManager.Instance.changeFightState((int)message.m_un32ObjID, player.FState);
-        // The player's name may have changed, which the server reports only to his friends. The contacts of the chat take over the new name here.
+        // The player's name may have changed, which the server tells only his acquaintances. The contacts of the chat take over the new name here.
         FriendManager.Instance.CarryName((int)message.m_un32ObjID, message.m_n32RoleNickName);
     }
 

@@ -19,7 +19,7 @@ sealed partial class PlayerManager
     public bool m_refreshVisiblePeople = true, m_bRefreshAllPeopleAround;
     public string role_path = "";
 
-    /// <summary>Whether a wedding is about to begin, and whether it is the player's own.</summary>
+    /// <summary>Whether the ceremony of two betrothed players is about to begin, and whether it is the player's own.</summary>
     public bool isMarry, isMyMarry;
     public Character? marryMen, beMarryMen;
 
@@ -92,7 +92,7 @@ sealed partial class PlayerManager
         }
     }
 
-    /// <summary>Moves all other players out of sight for a story.</summary>
+    /// <summary>For scripts: moves all other players out of sight, as for a story.</summary>
     public void RemovePlayesrPos()
     {
         foreach (var player in player_other_list)

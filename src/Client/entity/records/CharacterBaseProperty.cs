@@ -19,7 +19,7 @@ class CharacterBaseProperty
 
     public int hp, mp, hp_max, mp_max, defence, attack_power, fight_power, level;
     public float move_speed, attack_range;
-    /// <summary>The character's fight power, as computed by the server.</summary>
+    /// <summary>The player's fight power, as computed by the server; 0 for all other characters.</summary>
     public int m_nFightPower;
     /// <summary>How the character was hit last.</summary>
     public DAMAGE_TYPE m_eDamageReason;

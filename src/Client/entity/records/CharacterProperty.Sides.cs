@@ -26,7 +26,7 @@ partial class CharacterProperty
 
     public void resetModeChangeTime() => lastModeChangeTime = Global.ToUnixTimeStamp(Time.Utc);
 
-    /// <summary>The seconds between the last change of the mode of fighting and this time.</summary>
+    /// <summary>The seconds between the last change of the mode of fighting and this time. The beginning of a guild war counts as a change.</summary>
     public int compareModeChangeTime(uint time) => (int)(time - lastModeChangeTime);
 
     public bool BInSameTeam(Character character) => teamID != 0 && character.GetProperty()?.teamID == teamID;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <param name="leftTime">The remaining time, as the server has sent it; 0 for titles that stay.</param>
+/// <param name="leftTime">The seconds for which a newly won title lasts; 0 for titles that stay, and for all that he had at the login.</param>
 readonly record struct ChenghaoState(bool bValid, uint leftTime);
 
 // The titles that the player owns, the one he bears, and the two that he won last.
@@ -39,7 +39,7 @@ partial class CharacterProperty
         recentlyChenghao.Insert(0, id);
     }
 
-    /// <summary>Removes a title whose time has run out, and tells the player.</summary>
+    /// <summary>Removes a title whose time has run out, or which has gone to another role, and tells the player.</summary>
     public void RemoveChenghao(byte id)
     {
         if (ChenghaoManager.Instance.GetChenghaoVoById(id) is { } title)

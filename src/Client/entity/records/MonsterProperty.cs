@@ -12,7 +12,7 @@ sealed class MonsterProperty : CharacterBaseProperty
     public string name = "", broken_template = "", pszDisplayName = "", pszDisplayIcon = "";
     public MONSTER_LEVEL_TYPE type;
     public MONSTER_SURFACE_LIGHT surface_type;
-    /// <summary>The most and the fewest seconds between two attacks.</summary>
+    /// <summary>For scripts: the most and the fewest seconds between two attacks, as the table says.</summary>
     public float attack_interval_upper, attack_interval_low;
     public float repel_speed, fly_speed;
     public int attack_type, broken, exp, gold, lastDis;

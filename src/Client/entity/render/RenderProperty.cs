@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Who decides whether a figure is drawn: this component by distance and crowd, or the character whom the figure follows.</summary>
+/// <summary>Who decides whether a figure is drawn: its own component by distance and crowd, or the character whom the figure follows. Only scripts
+/// set the latter.</summary>
 enum HideMode { HM_DIS, HM_Follower }
 
 /// <summary>Shows, hides and fades the figure of a character or an NPC, with what it rides and what follows it. The other
@@ -22,7 +23,7 @@ sealed partial class RenderProperty : Component
     HideMode _hm;
     bool hidden;
 
-    /// <summary>Whether the figure is a copy in a window, which nothing in the world fades.</summary>
+    /// <summary>For scripts: whether the figure is a copy in a window, which nothing in the world fades.</summary>
     public bool isCloneObj;
 
     public HideMode HM
@@ -105,8 +106,8 @@ sealed partial class RenderProperty : Component
         After(seconds, endFlash);
     }
 
-    /// <summary>Shows or hides the figure. If it is not shown, its movement, its sounds and its skills stop as well. For a character who is hiding,
-    /// all of them go on unseen.</summary>
+    /// <summary>Shows or hides the figure. If it is not shown, its clips, its sounds and its skills stop as well, but it still changes its place. For
+    /// a character who is hiding, all of them go on unseen.</summary>
     void Show(bool shown)
     {
         bool comesBack = shown && m_kOwner is { m_bVisible: false };

@@ -11,7 +11,7 @@ sealed partial class StrengThenManager
 
     /// <summary>True while the window shows the clone.</summary>
     public bool isFenShen;
-    /// <summary>True if the tab of strengthening was the last one opened in the equipment window, which may be closed by now.</summary>
+    /// <summary>For scripts: true if the tab of strengthening was the last one opened in the equipment window, which may be closed by now.</summary>
     public bool _beSelect;
     /// <summary>True while the luck stone is ticked on the page of advancing.</summary>
     public bool isUseLuckStone;

@@ -9,7 +9,7 @@ sealed class MergeManager()
     public static MergeManager Instance => One<MergeManager>.Instance;
 
     public Dictionary<int, GemVo> GemHash { get; } = [];
-    /// <summary>The gems of the bag that can be merged. Those that allow the most merges come first.</summary>
+    /// <summary>The gems of the bag that have a next level, even if there are too few. Those that allow the most merges come first.</summary>
     public List<GemVo> Gems { get; private set; } = [];
     public GemVo? SelectVo { get; set; }
 

@@ -38,7 +38,7 @@ abstract class MergePage(string body, int rowChosen) : HelperView
     protected void ShowList<TEntry>(List<TEntry> entries, Action<TEntry, MergeDisplayItem> show)
     {
         ViewHelper.FormatTemplate(F($"{body}/ItemPanel/Item"), Rows, entries, (entry, row) => show(entry, row.Get<MergeDisplayItem>()));
-        // After the last possible merge the list is empty, but the details stay on show, so the hint stays hidden.
+        // A merge may use up the last gem of the list, but the details stay on show, so the hint stays hidden.
         F("Label").Active = entries.Count == 0 && Manager.Chosen is null;
     }
 

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum InheritType { Type_Strength, Type_Refine }
 
-/// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn piece of the same part.</summary>
+/// <summary>Exchanges the strengthening or the refined properties of a worn piece with those of a piece in the bag.</summary>
 sealed class InheritManager
 {
     const byte StrengthenBit = 1, RefineBit = 2;

@@ -14,7 +14,7 @@ sealed class InlayGemTypeTempView : Component
 
     List<InlayVo> _gemTypeList = [];
 
-    /// <summary>True while the row is unfolded.</summary>
+    /// <summary>For scripts: true while the row is unfolded.</summary>
     public bool bSelect { get; private set; }
 
     /// <summary>How much the unfolded stacks, and the button to make more gems, add to the row's height.</summary>

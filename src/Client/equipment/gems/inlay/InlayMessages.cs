@@ -23,7 +23,7 @@ readonly record struct SocketContent(int Part, int Index, int Gem)
         sockets.GetValueOrDefault((eEquipPart)Part)?.Gems.ElementAtOrDefault(Index)?.Id = Gem;
 }
 
-/// <summary>Brings the sockets that have changed, or after the login all of them.</summary>
+/// <summary>Brings all sockets of the role or of its clone.</summary>
 abstract class SocketMessage : ServerMessage
 {
     protected List<SocketContent> Contents { get; private set; } = [];

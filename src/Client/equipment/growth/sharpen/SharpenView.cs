@@ -192,7 +192,7 @@ sealed partial class SharpenView : GrowthView
     public bool KeepsTransfer() =>
         AreStillThere(RefreshUIPanel, ruihuazhuanyiLeftSelectVo?.InstanceEquipData, ruihuazhuanyiRightSelectVo?.InstanceEquipData);
 
-    /// <summary>Asks the server for the transfer. The player is asked first if the target would lose an element.</summary>
+    /// <summary>Asks the server for the transfer. The player is asked first if both pieces have an element.</summary>
     void AskTransfer()
     {
         var (source, target) = (ruihuazhuanyiLeftSelectVo, ruihuazhuanyiRightSelectVo);
