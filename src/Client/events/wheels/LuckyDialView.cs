@@ -87,7 +87,7 @@ sealed class LuckyDialView : UIBase
         if (nIndex >= END_NUM) StopLuckDial();
     }
 
-    /// <summary>Ends the turn and asks the server for the prize. The button is enabled after a moment in any case, as the server does not answer a
+    /// <summary>Ends the turn and asks the server for the prize. The button is enabled after a moment in any case, as nothing else enables it after a
     /// refused turn.</summary>
     public void StopLuckDial()
     {
