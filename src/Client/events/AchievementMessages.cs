@@ -15,7 +15,7 @@ sealed class GCReportAchievementSchedule(uint m_un32AchievementID, int m_n32Sche
     protected override void Write(FrameWriter w) => w.U32(m_un32AchievementID).I32(m_n32Schedule).Bool(m_bIfComplete);
 }
 
-/// <summary>Brings the achievements that have changed. The fields hold the last one.</summary>
+/// <summary>Brings all achievements, or only the one whose award has just been claimed. The fields hold the last one.</summary>
 [ServerMessage(eG2CType.G2C_NotifyAchievementChange)]
 sealed class GCNotifyAchievementChange : ServerMessage
 {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the magic box and of the wheels of luck.</summary>
+/// <summary>What the server tells of the magic box and of the wheels of luck.</summary>
 sealed class DrawScriptMessages : Entries<ScriptMessage>
 {
     static SevenDayDialManager Dial => SevenDayDialManager.Instance;

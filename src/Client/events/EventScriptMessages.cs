@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the events of a new server, of festivals and of merged servers.</summary>
+/// <summary>What the server tells of the events of a new server, of festivals and of merged servers.</summary>
 sealed class EventScriptMessages : Entries<ScriptMessage>
 {
     static KaiFuYouLiManager Opening => KaiFuYouLiManager.Instance;

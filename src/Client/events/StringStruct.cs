@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A page button or a line of an event's page, as the server's scripts send it. The meaning of its numbers depends on the page.</summary>
+/// <summary>A page button or a line of an event's page, as the server sends it. The meaning of its numbers depends on the page.</summary>
 sealed record StringStruct(int Id, string Value = "")
 {
     public int intValue { get; set; }

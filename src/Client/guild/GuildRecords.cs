@@ -19,7 +19,7 @@ sealed class GuildMemberVo : IComparable<GuildMemberVo>
     public int TotalContribution { get; set; }
     public int AllContribution { get; set; }
     public bool IsOnline { get; set; }
-    /// <summary>The server time of the member's last logout; 0 if it is unknown.</summary>
+    /// <summary>The server time of the member's last logout; 0 while he is online, or if it is unknown.</summary>
     public uint LastOutLine { get; set; }
 
     public static GuildMemberVo ReadMember(ref FrameReader r)

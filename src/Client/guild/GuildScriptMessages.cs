@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the guild.</summary>
+/// <summary>What the server tells of the guild.</summary>
 sealed class GuildScriptMessages : Entries<ScriptMessage>
 {
     const int WealthAsset = 9, ContributionAsset = 17;

@@ -9,8 +9,8 @@ sealed class EquipmentStruct
 {
     public const int RefineSlots = EquipmentRules.RefinementSlots, Moons = EquipmentRules.MoonSlots;
 
-    /// <summary>The piece's place in the bag, on its wearer, or on a page of the warehouse, whose slots count from 0. Also 0 for a piece that is not
-    /// the player's.</summary>
+    /// <summary>The piece's place in the bag, on its wearer, or on a page of the warehouse, whose slots count from 0. Also 0 for prizes, for offers
+    /// of the market, and for links in the chat.</summary>
     public ushort instanceId;
     /// <summary>The kind of equipment; 0 if the place is empty.</summary>
     public uint templateId;
@@ -39,12 +39,12 @@ sealed class EquipmentStruct
     public byte fiveElement, uniqueAtt;
     public ushort uniqueValue;
 
-    // The tables fill these fields; the nullable ones are filled when the piece's power is counted.
+    // The tables fill these fields, except BadgeAtrb, which only scripts fill. The nullable ones are filled when the piece's power is counted.
     public int score;
     public List<AttributeValue> BaseAtrb = [], StrengThenAtrb = [], BadgeAtrb = [];
     public List<AttributeValue>? StrengEquipAtrb, astarEquipAtrb;
 
-    // Only scripts fill these.
+    // Only scripts fill these, apart from bind, which pets' pieces have too.
     public int starExp;
     public byte bind;
     public List<AttributeValue>? StarThenAtrb;
@@ -127,7 +127,8 @@ sealed class EquipmentStruct
 
     public bool IsStrong() => intensifyLevel != 0 || starLevel > 0 || RefineAtrb.Count > 0;
 
-    /// <summary>Copies the piece with its growth and lists of its own, but not its count, its expiry, or whether it is worn.</summary>
+    /// <summary>Copies the piece with its growth and lists of its own, but not its count, its expiry, whether it is worn, or the properties in
+    /// <see cref="shuxingtype"/>.</summary>
     public EquipmentStruct Clone() => new()
     {
         instanceId = instanceId,

@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>Finds the record behind an item that was tapped.</summary>
 static class TipsPieces
 {
-    /// <summary>A copy of the player's own piece, which may also be in the warehouse or on his pet; null if he has no such piece.</summary>
+    /// <summary>A copy of the player's own piece, which may also be in the warehouse or on his pet; null if he has no such piece. While he inspects
+    /// another player's pet, the pieces of that pet are found too.</summary>
     public static EquipmentStruct? Owned(ItemInfo info)
     {
         var pets = PetManager.Instance;

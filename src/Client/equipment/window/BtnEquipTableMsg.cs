@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the equipment window and of all its pages.</summary>
+/// <summary>The buttons of the equipment window, and most of those on its pages.</summary>
 sealed class BtnEquipTableMsg : Buttons
 {
     static StrengthenEquipManager Strengthening => StrengthenEquipManager.Instance;

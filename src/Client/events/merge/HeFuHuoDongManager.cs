@@ -6,7 +6,8 @@ enum HeFuHuoDongPageType { QianDaoPanel = 1, JingYanJiaBeiPanel, JuLiHuoDongPane
 
 enum HeFuQianDaoType { FirstDay, SecondDay, ThirdDay, FourthDay, FifthDay, SixthDay, SeventhDay }
 
-/// <summary>The events after two servers have been merged: signing in, double experience, gathering, packs and recharging.</summary>
+/// <summary>The events named after a merge of servers, which run every other week: signing in, double experience, gathering, packs and
+/// recharging.</summary>
 sealed class HeFuHuoDongManager
 {
     public const string Window = "ui_hefuhuodong";

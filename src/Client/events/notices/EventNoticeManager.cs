@@ -41,8 +41,8 @@ sealed class EventNoticeManager
         Gate.Send(MSG_EVENTNOTICE_DISPLAY_VIEW);
     }
 
-    /// <summary>Called each second. While the strip of notices is closed, their remaining time stands still. They are shown again as soon as no
-    /// window covers the world.</summary>
+    /// <summary>Called each second. While the strip of notices is closed, their remaining time stands still. They are shown again as soon as the
+    /// player is in a city or a field, and no window covers the world.</summary>
     public void ShowHeld()
     {
         if (EventNoticeList.Count == 0 || UIManager.Instance.isWindowOpen(Window)) return;

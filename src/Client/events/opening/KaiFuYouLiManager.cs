@@ -4,8 +4,8 @@ namespace Qinglan;
 
 enum KaiFuYouLiPageType { None, YouHuiLiBao, LingYuXiaoFei, ChongJiKuangRen, ZhanLiZhiWang, ChongWuBiPin, TianCiLiangYuan }
 
-/// <summary>The events of a new server: packs, awards for spending, and four competitions. The server's scripts define all of their
-/// contents.</summary>
+/// <summary>The events of a new server, which run in the first week of each role: packs, awards for spending, and four competitions. The server
+/// defines all of their contents.</summary>
 sealed class KaiFuYouLiManager
 {
     public static KaiFuYouLiManager Instance => One<KaiFuYouLiManager>.Instance;

@@ -13,7 +13,7 @@ sealed class SevenAwardManager
     public Dictionary<int, SevenAwardVo> SevenDayHash { get; } = [];
 
     /// <summary>How many of the seven days have come, and a flag for each, which is 0 until the day's gift is claimed. Both are empty until the
-    /// server has reported them.</summary>
+    /// server has reported them, and again after the last gift.</summary>
     public int dayNum;
     public byte[] dayAwardState = [];
 

@@ -2,8 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window of the lucky dial for newcomers. In a role's first days the player can turn it a few times, each time at another
-/// price.</summary>
+/// <summary>The lucky dial for newcomers, beside the lucky wheel in the welfare hub. In a role's first days the player can turn it a few times, each
+/// time at another price.</summary>
 sealed class LuckyDialView : UIBase
 {
     const int DIAL_SPRITE_NUM = 3, END_NUM = 45, Minute = 60, Hour = 3600, Day = 24 * Hour;
@@ -87,7 +87,7 @@ sealed class LuckyDialView : UIBase
         if (nIndex >= END_NUM) StopLuckDial();
     }
 
-    /// <summary>Ends the turn and asks the server for the prize. The button is enabled after a moment in any case, as the server does not answer a
+    /// <summary>Ends the turn and asks the server for the prize. The button is enabled after a moment in any case, as nothing else enables it after a
     /// refused turn.</summary>
     public void StopLuckDial()
     {

@@ -11,7 +11,8 @@ abstract class PrizeWheel : UIBase
     protected int nIndex, nCurAwardIndex;
     Vector2[] _dialVecs = [];
     float fTime;
-    /// <summary>True from the draw until the server is told that the wheel has stopped. Only then does the server hand out the prize.</summary>
+    /// <summary>True from the draw until the server is told that the wheel has stopped. The server hands out the prize then, or by itself within a
+    /// minute.</summary>
     bool hasDrawn;
 
     protected abstract Node Highlight { get; }

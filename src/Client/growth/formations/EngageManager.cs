@@ -111,7 +111,7 @@ sealed class EngageManager
         if (CurrentZhenFa is { } formation) new GSNotifyUseZhenFa(formation.id).Send();
     }
 
-    /// <summary>Called at the logout: forgets the player's formations and books.</summary>
+    /// <summary>Called whenever the player leaves the world, also by a lost connection: forgets his formations and books.</summary>
     public void CloseZhenFa()
     {
         Zhenfadata.Clear();

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Tells that one formation of the player has changed.</summary>
+/// <summary>Tells that the player has learned or improved a formation, which one he uses, or which one works for him in his team.</summary>
 [ServerMessage(eG2CType.s2c_810_GSNotifyZhenFaStatus)]
 sealed class GS2_GSNotifyZhenFaActive : ServerMessage
 {

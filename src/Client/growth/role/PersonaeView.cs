@@ -8,7 +8,7 @@ sealed class PersonaeView : UIBase
 {
     public const string RoleWindow = "ui_role_new1", BagWindow = "ui_bag";
 
-    /// <summary>True if this view runs the bag window. Set this before the window is loaded.</summary>
+    /// <summary>True if this view runs the bag window. Set this before the window is loaded. It is false again once the window is hidden.</summary>
     public bool IsOpenBagPanel { get; set; }
 
     [Child("top_ui/leftPanel/xinFaJinJie")] Label realm = null!;
@@ -162,7 +162,7 @@ sealed class PersonaeView : UIBase
     }
 }
 
-/// <summary>The role window for layouts that have only the figure and the attributes, without tabs.</summary>
+/// <summary>For scripts: the role window for layouts that have only the figure and the attributes, without tabs.</summary>
 sealed class PersonaeEquipAndPropertyView : UIBase
 {
     public override void OnLoadUI(bool closeTouchStick, object? args)

@@ -109,7 +109,7 @@ sealed class GSNotifyCittaData : ServerMessage
     }
 }
 
-/// <summary>Tells the new ambit of another player, which changes his aura.</summary>
+/// <summary>Tells the new ambit of another player, which changes his aura; 0 if he hides the aura.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyOtherChangeCittaLevel)]
 sealed class GSNotifyOtherRoleCittaChange : ServerMessage
 {

@@ -56,7 +56,7 @@ partial class SkillTalentManager
         return needed is > -1000 and < 1000 || known == 0 || known % 100 >= needed % 100 || Refuse(NeedsOtherSkill);
     }
 
-    /// <summary>For scripts: unlocks all that can be unlocked.</summary>
+    /// <summary>For scripts: unlocks the skills that can be unlocked, up to the first one in the table that the player has.</summary>
     public void CheckSkillIconReady()
     {
         foreach (var skill in GetCareerHash()?.Values ?? Enumerable.Empty<SkillVo>())

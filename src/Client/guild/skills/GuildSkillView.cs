@@ -76,7 +76,7 @@ sealed class GuildSkillMediator(GuildSkillView view) : ViewMediator<GuildSkillVi
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_COMMON_NOTICE_SKILL_DISPLAY_PANEL] = _ => View.DisplaySkill(),
-        // Sent when the guild has reached a new level, which allows higher skills.
+        // This notification is also sent when the guild has reached a new level, which allows higher skills.
         [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => View.DisplaySkill(),
         [MSG_COMMON_NOTICE_SKILL_UPDATE_BOTTOM] = _ => View.UpdateInfo(),
     };

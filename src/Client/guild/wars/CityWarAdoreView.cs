@@ -82,7 +82,7 @@ sealed class CityWarAdoreView : UIBase
         if (label.Color != wanted) label.Color = wanted;
     }
 
-    /// <param name="num">The number of days on which the player will have worshipped with his next worship.</param>
+    /// <param name="num">On how many days in a row the player will have worshipped with his next worship.</param>
     public void ShowAddWarShip(int num)
     {
         int level = CharacterPlayer.character_property.getLevel();

@@ -62,7 +62,7 @@ sealed partial class SkillConfManager : UIBase
         Select(m_SkillSettingItemList[0]);
     }
 
-    /// <summary>Called when a skill is new or has risen. The selection stays.</summary>
+    /// <summary>Called when the player's skills have changed. The selection stays.</summary>
     public void ShowNews()
     {
         SkillPos();
