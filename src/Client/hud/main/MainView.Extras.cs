@@ -36,7 +36,7 @@ partial class MainView
         if (Map is { } map) m_OpenBtn.Active = map.OpenBtn != 0;
     }
 
-    /// <summary>Called when the server reports the end of some instances. The client itself does nothing then.</summary>
+    /// <summary>For scripts: the method itself does nothing, and the server never sends the message that calls it.</summary>
     public void guideLeaveFB() { }
 
     public void ShowTempPackage() => _tempPackage.Active = tempPackageManager.Instance.tempAwardNumber > 0;

@@ -17,7 +17,7 @@ partial class MainView
     int m_totalTime = -1;
     float m_oneSecond = 1;
 
-    /// <summary>Shows the exit button, on maps that the player can leave only by this button.</summary>
+    /// <summary>Shows or hides the exit button. Maps that the player can't leave by the world map have one.</summary>
     public void BtnExitShow(bool show)
     {
         if (!Global.InMapType(MapCate.GuildWar)) _btnExit.Active = show;
