@@ -13,7 +13,7 @@ partial class MainView
     [Child("top_right/BtnExit")] Node _btnExit = null!;
     [Child("center/ui_count")] Node _scoreBoard = null!;
 
-    /// <summary>The seconds that are left on this map; below 0 there is no countdown.</summary>
+    /// <summary>The seconds that are left for a fight or on this map; below 0 there is no countdown.</summary>
     int m_totalTime = -1;
     float m_oneSecond = 1;
 
