@@ -254,7 +254,7 @@ sealed class S2C_450 : ServerMessage
     }
 }
 
-/// <summary>What the server's scripts tell of the war for the city and of the war of guilds.</summary>
+/// <summary>What the server tells of the war for the city and of the war of guilds.</summary>
 sealed class WarScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

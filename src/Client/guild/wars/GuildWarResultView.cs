@@ -26,7 +26,7 @@ sealed class GuildWarResultView : UIBase
         }
     }
 
-    /// <summary>Plays the effect for victory or defeat across the whole screen.</summary>
+    /// <summary>For scripts: plays the effect for victory or defeat across the whole screen.</summary>
     public static void DisplayEffect(GuildWarAwardVo vo)
     {
         if (vo.Type is Defeat or Victory) CameraManager.Instance.ShowResult(vo.Type == Victory, EffectSeconds);

@@ -98,7 +98,7 @@ sealed class GSNotifyAddHomeEquip : HomeMessage
     }
 }
 
-/// <summary>The server's answer to a request about the homestead. A negative result is a refusal.</summary>
+/// <summary>The server's answer to a request about the homestead. A negative result is a refusal, or says that a product was lost.</summary>
 abstract class HomeResult : HomeMessage
 {
     protected int result;

@@ -40,7 +40,7 @@ abstract class HomeSteadWalk : Component
     }
 }
 
-/// <summary>A tap on a building opens its window.</summary>
+/// <summary>A tap on the warehouse opens the warehouse, a tap on any other building the window of the recipes.</summary>
 sealed class HomeSteadAction : HomeSteadWalk
 {
     const float distance = 2.5f;

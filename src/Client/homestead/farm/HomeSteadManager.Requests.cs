@@ -56,7 +56,7 @@ partial class HomeSteadManager
 
     public static void showMessage(string key) => ViewHelper.DisplayLanguage(key);
 
-    /// <summary>Shows the message for a refusal. Nothing is shown for a success, or for a code that does not belong to the homestead.</summary>
+    /// <summary>Shows the message for a refusal or a lost product. Nothing is shown for any other code.</summary>
     public static void showErrorMessage(int result)
     {
         if (result is >= ResultCodes.ProductLost and <= ResultCodes.ProductLost + 2) ViewHelper.DisplayMessageLanguage($"{result}");

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What can be done with a placed piece of furniture. The server's script names the buttons.</summary>
+/// <summary>What can be done with a placed piece of furniture. The server names the buttons.</summary>
 sealed class NewHomeJiaJuFunction : NewHomeWindow
 {
     public const string Window = "ui_NewHomeJiaJuFunction";

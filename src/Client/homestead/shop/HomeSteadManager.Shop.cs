@@ -7,7 +7,7 @@ namespace Qinglan;
 /// <param name="SellPrice">The price against which the purse is checked.</param>
 sealed record HomeSteadShopVo(int Id, string Name, eGoldType SellType, int DisplayId, int ItemId, int ResourceNum, int SellPrice);
 
-// The shop. The server's script names its offers, and checks each purchase.
+// The shop. The server names its offers, and checks each purchase.
 partial class HomeSteadManager
 {
     public List<HomeSteadShopVo> HomeSteadShopList { get; } = [];

@@ -5,7 +5,7 @@ sealed class TargetInfoView : Component
 {
     const string Masked = "ICO_mengmianren", Monster = "IMG_mubiaotouxiang_guai", Pet = "target_headpet";
 
-    /// <summary>The panel that was shown last.</summary>
+    /// <summary>The panel that was shown last; null once it is hidden.</summary>
     public static TargetInfoView? instance;
 
     [Child("hpbar")] public HealthBar _hpBar = null!;

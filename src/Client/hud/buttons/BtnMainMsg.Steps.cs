@@ -163,7 +163,7 @@ partial class BtnMainMsg
         if (!AskScript(feast.requestOpenHeFuHuoDongWnd)) FastOpenManager.TellNotOpen();
     }
 
-    /// <summary>Asks the server to run a script. False if the server has not named any script for this button.</summary>
+    /// <summary>Asks the server to perform an action. False if the server has not named any action for this button.</summary>
     static bool AskScript(uint action)
     {
         if (action != 0) LuaAction.sendAction(action, 0, 0);

@@ -5,9 +5,9 @@ partial class FastOpenManager
 {
     static readonly Dictionary<int, FunctionWindow> windows = Entries<FunctionWindow>.OfAllFeatures().ToDictionary(static entry => entry.Id);
 
-    /// <summary>The feature that was opened last.</summary>
+    /// <summary>For scripts: the feature that <see cref="OpenWindow"/> has opened last.</summary>
     public int WaitForOpenId { get; set; }
-    /// <summary>Whether the skill window shows the skills of the clone. Only Lua scripts set this to true.</summary>
+    /// <summary>For scripts: whether the skill window is to show the clone's skills. The game only sets this to false, and never reads it.</summary>
     public bool IsOpenSkillOrFenShenSkill { get; set; }
 
     /// <summary>Opens the window of a feature at its tab. If the feature is not open yet, a message names the level that opens it.</summary>

@@ -44,7 +44,7 @@ sealed class DragonStoneButton : Component
         if (isBeginCD && Gathered() != _leftTime) Count();
     }
 
-    /// <summary>Called when the player has entered a map, when the server has sent the stone's level or its seconds, and when the chat is shown,
+    /// <summary>Called when the HUD is set up for a map, when the server has sent the stone's level or its seconds, and when the chat is shown,
     /// hidden or changes its height.</summary>
     public void RefreshDragonStoneEffect()
     {

@@ -36,7 +36,7 @@ sealed class S2C_909 : ServerMessage
     protected override void Apply() => ShortcutView._shortCutView?.ReSetLengQue();
 }
 
-/// <summary>When the player's time on this map ends.</summary>
+/// <summary>When the player's time for a fight or on a map ends. A time that has passed hides the countdown.</summary>
 [ServerMessage(eG2CType.s2c_911)]
 sealed class S2C_911 : ServerMessage
 {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The bar that fills while the player collects, digs, fishes or mounts.
+// The bar that fills during work that takes time, such as collecting or mounting.
 partial class MainView
 {
     const int StepsOfSecond = 100;

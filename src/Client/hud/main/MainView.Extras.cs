@@ -30,13 +30,13 @@ partial class MainView
     static void ClickBtn_FiveCheng(Node clicked) => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
     static void ClickOpenBtn(Node clicked) => LuaAction.sendAction(MapAction, 0, 0);
 
-    /// <summary>Shows the extra button that some maps have.</summary>
+    /// <summary>Shows the extra button if the map's row asks for it, which no map of the game does.</summary>
     public void OpenBtn()
     {
         if (Map is { } map) m_OpenBtn.Active = map.OpenBtn != 0;
     }
 
-    /// <summary>Called when the server reports the end of some instances. The client itself does nothing then.</summary>
+    /// <summary>For scripts: the method itself does nothing, and the server never sends the message that calls it.</summary>
     public void guideLeaveFB() { }
 
     public void ShowTempPackage() => _tempPackage.Active = tempPackageManager.Instance.tempAwardNumber > 0;

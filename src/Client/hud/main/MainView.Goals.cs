@@ -13,11 +13,11 @@ partial class MainView
     [Child("top_right/BtnExit")] Node _btnExit = null!;
     [Child("center/ui_count")] Node _scoreBoard = null!;
 
-    /// <summary>The seconds that are left on this map; below 0 there is no countdown.</summary>
+    /// <summary>The seconds that are left for a fight or on this map; below 0 there is no countdown.</summary>
     int m_totalTime = -1;
     float m_oneSecond = 1;
 
-    /// <summary>Shows the exit button, on maps that the player can leave only by this button.</summary>
+    /// <summary>Shows or hides the exit button. Maps that the player can't leave by the world map have one.</summary>
     public void BtnExitShow(bool show)
     {
         if (!Global.InMapType(MapCate.GuildWar)) _btnExit.Active = show;

@@ -60,7 +60,7 @@ partial class MainView
 
     // ---- the panel at the lower right
 
-    /// <param name="isGuide">Whether the guide asks for the panel. Then the panel is only opened, never closed.</param>
+    /// <param name="isGuide">True to only open the panel of features, and never close it. The game itself always passes false.</param>
     public void ShowOrHideChoicePanel(bool isGuide, bool ischoice)
     {
         if (isGuide && visb) return;

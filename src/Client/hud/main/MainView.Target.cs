@@ -48,8 +48,7 @@ partial class MainView
         else ShowOrHideTarget(true);
     }
 
-    /// <summary>Shows another player in the target panel. A boss gets a window of its own, which closes when the player turns to another
-    /// target.</summary>
+    /// <summary>For scripts: shows another player in the target panel, and a boss in a window of its own.</summary>
     public void showMonsterTarget(Character? target)
     {
         if (_wildboss.Exists && !(target.Exists && ReferenceEquals(target, _monsterTarget))) UIManager.Instance.closeWindow(WildBoss);

@@ -50,7 +50,7 @@ sealed partial class MainView : UIBase
         Every(1, 1, EventNoticeManager.Instance.ShowHeld);
     }
 
-    /// <summary>Called when the player has entered a map.</summary>
+    /// <summary>Called when the player has entered a map by a loading screen, except in the arena, which has a display of its own.</summary>
     public void Init()
     {
         RefrashMount();

@@ -110,8 +110,8 @@ sealed class BtnMedicineItem : Component
             case eMPMedicine: buffs._currMpMedicine = data; break;
             default: buffs._currAngerMedicine = data; break;
         }
-        // A weaker medicine only replaces the chosen one until the player has that again. Once he drinks a stronger one, the old choice is forgotten,
-        // as he would not go back to it.
+        // A weaker medicine only replaces the chosen one until the player has that again. Once a stronger one takes its place, the old choice is
+        // forgotten, as he would not go back to it.
         if (Chosen != 0 && Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) SetMedicineId(0);
     }
 
