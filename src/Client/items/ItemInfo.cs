@@ -7,7 +7,8 @@ sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
     public ItemInfo(ItemStruct item) : this(item.tempId, item.instanceId, item.num, item.bind) { }
 
     public uint Id => id;
-    /// <summary>The item's place in the bag, on the body or in the warehouse; 0 if this object stands only for a kind of item.</summary>
+    /// <summary>The item's place in the bag, on its wearer or on a page of the warehouse, where the first place is 0. Also 0 for an item without a
+    /// place, such as an award or an offer of the market.</summary>
     public int InstanceId { get; set; } = instanceId;
     /// <summary>The record of the player's piece of equipment, as it was when this object was made.</summary>
     public EquipmentStruct? Piece { get; } = ItemManager.RecordAt(instanceId) is { } record && record.templateId == id ? record : null;

@@ -17,7 +17,8 @@ partial class ItemManager
         return BagOrder.Key(kind.itemType, part, (int)kind.usedLevel, (int)kind.quality, (int)kind.career);
     })];
 
-    /// <summary>Numbers the places anew in sorted order. After a sort by the server this is not needed, as the server sends the new places.</summary>
+    /// <summary>For scripts: numbers the places anew in sorted order. The game itself lets the server sort the bag, and gets the new places from
+    /// it.</summary>
     public void RankBagItems()
     {
         var sorted = RankItems(items.Values);

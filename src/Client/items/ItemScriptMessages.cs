@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The messages of server scripts that continue the use of an item, or show a gift from another player.</summary>
+/// <summary>The server's messages that continue the use of an item, or show a gift from another player.</summary>
 sealed class ItemScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

@@ -138,7 +138,7 @@ sealed partial class TopRightView : UIBase
     static bool InCityWar => Global.InKingCityMap() && CityWarManager.IsCityWarTime();
     bool GuidePointsHere => GuideManager.Instance.PointsInto(Node);
 
-    /// <summary>Places the buttons. On some maps they are shifted to make room for what these maps show.</summary>
+    /// <summary>Places the buttons. Shifted ones stand further to the right.</summary>
     void Place(bool shifted)
     {
         var shift = shifted ? _topRightStepX : default;

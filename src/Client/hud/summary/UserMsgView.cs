@@ -10,7 +10,8 @@ sealed class UserMsgView : UIBase
 
     /// <summary>Seconds to the next point of energy.</summary>
     float time;
-    /// <summary>The energy that the server has reported last. Its answer raises no event, so the view looks for a change in each frame.</summary>
+    /// <summary>The energy on show. Its changes come as notifications, and this view has no mediator for them, so it looks for a change in each
+    /// frame.</summary>
     (int Energy, int Seconds) said;
     int shownSeconds = -1;
 

@@ -27,7 +27,7 @@ partial class TopLeftView
         UpdatePetHP();
     }
 
-    /// <summary>Updates the bars of the pet. A pet that is not in the world has the health and mana that it had last.</summary>
+    /// <summary>Updates the bars of the pet. While it is not in the world, they may show old values.</summary>
     public void UpdatePetHP()
     {
         var pets = PetManager.Instance;

@@ -9,9 +9,9 @@ partial class BagManager
 
     public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
 
-    /// <summary>The part whose slot was tapped last; 0 after a tap on any other item.</summary>
+    /// <summary>For scripts: the part whose slot was tapped last; 0 if another item or a tab was tapped since.</summary>
     public int eEquipPartPos;
-    /// <summary>The name of the icon that was tapped last.</summary>
+    /// <summary>The name of the icon that was tapped last; null once the tips of a worn piece have read it.</summary>
     public string? IconName;
 
     public string ModelName = "";
@@ -33,7 +33,7 @@ partial class BagManager
             : null;
     }
 
-    /// <summary>Called when a record has come for a place that was empty.</summary>
+    /// <summary>Called when a record has come for a place that had none.</summary>
     public void InitEquipData(eEquipPart part, EquipmentStruct equip)
     {
         if (equip.instanceId < EQUIP_BEGIN) TellPiecesChanged();
@@ -76,7 +76,8 @@ partial class BagManager
     public void UpdateModelWeapon() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_MODEL_WEAPON);
     public void UpdateModelArmor() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_MODEL_ARMOR);
 
-    /// <summary>Called at the logout: forgets what the role and its clone wear.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets what the role and its
+    /// clone wear.</summary>
     void ForgetWorn()
     {
         ModelName = "";

@@ -2,21 +2,21 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Items that one player gives to another. A script of the server sends the messages about them.
+// Items that one player gives to another. The server's messages about them are read in ItemScriptMessages.cs.
 partial class BagManager
 {
     /// <summary>True while the gift window is open for giving flowers.</summary>
     public bool isFlowerOrMiJi;
-    /// <summary>The numbers that the server's script has sent: first the occasion, then two whose meaning depends on it.</summary>
+    /// <summary>The numbers of the server's last message: first the occasion, then two whose meaning depends on it.</summary>
     public uint Bgu32Param2, Bgu32Param3, Bgu32Param4;
     public string BgotherPlayerName = "";
-    /// <summary>The book that the open window gives away. It is kept here because the script may announce another gift meanwhile.</summary>
+    /// <summary>The book that the open window gives away. It is kept here because the server may announce another gift meanwhile.</summary>
     public uint GivenBook;
     /// <summary>The player who was last chosen for a gift, and the tab on show: friends, members of the guild, or players nearby.</summary>
     public uint zsPlayerId;
     public Table currentTable;
 
-    /// <summary>Shows what the server's script has sent. If the player is just choosing a friend for flowers, a new gift only opens that choice
+    /// <summary>Shows what the server's last message tells. If the player is just choosing a friend for flowers, a new gift only opens that choice
     /// again.</summary>
     public void ShowZSFitemInfo()
     {
@@ -43,7 +43,7 @@ partial class BagManager
         CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_XIULIAN, [seconds, (int)Bgu32Param4]);
     }
 
-    /// <summary>Tells the server's script that the exercise is done.</summary>
+    /// <summary>Tells the server that the exercise is done.</summary>
     public void AskLuaId() => LuaAction.sendAction(Bgu32Param4, Bgu32Param3, 0);
 
     /// <summary>Opens the gift window, even over the bag window from which the player has just used the gift.</summary>

@@ -77,7 +77,8 @@ sealed partial class BagManager
     public void ReceiveRankBagResult(uint typeIndex) =>
         ViewHelper.DisplayMessageLanguage(typeIndex == 1 ? "eBag_ZhengLiOk" : "eBag_ZhengLishibai");
 
-    /// <summary>Called at the logout: forgets the worn equipment and any sale that waits for an answer.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the worn equipment and
+    /// any sale that waits for an answer.</summary>
     public void Reset()
     {
         ForgetWorn();

@@ -28,7 +28,7 @@ sealed class DepotData
 
     public void Delete(int itemId, int page) => items.GetValueOrDefault(page)?.Remove(itemId);
 
-    /// <summary>Called at the logout: forgets all pages.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets all pages.</summary>
     public void Clear() => items.Clear();
 
     void Store(ItemStruct item, int page)

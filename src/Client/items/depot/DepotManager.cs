@@ -53,7 +53,7 @@ sealed partial class DepotManager
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DepotWindow;
     }
 
-    /// <summary>Called when the warehouse is hidden, and at the logout. Its pages are requested again next time.</summary>
+    /// <summary>Called when the warehouse is hidden, and when the player leaves the world. Its pages are requested again next time.</summary>
     public void Leave()
     {
         BISInDepotPanel = false;
@@ -88,7 +88,7 @@ sealed partial class DepotManager
         setChange(page);
     }
 
-    /// <summary>The items on the shown page, by slot; null if the server has not sent the page yet.</summary>
+    /// <summary>The items on the shown page, by slot; null if the server has sent none for this page so far.</summary>
     public Dictionary<int, ItemStruct>? GetAllItems() => Data.items.GetValueOrDefault(CurSelectDepotPage);
 
     public void setChange(int page) => Gate.Send(MSG_DEPOT_LABEL_CHANGE, page);

@@ -97,7 +97,7 @@ sealed class HuiShouManager
         Gate.Send(MSG_DELECTHSITEM, (int)HSIndexId);
     }
 
-    /// <summary>Called at the logout: forgets the sold items.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the sold items.</summary>
     public void Clear() => HSitemstr.Clear();
 }
 

@@ -21,7 +21,7 @@ sealed class DescriptionItemView : TipsView
     [Child("transfer/InputCount/Label")] Label transferCount = null!;
     [Child("btn_left_response")] Node buttons = null!;
 
-    /// <summary>The stack that the tips are about; null if the player does not own the item.</summary>
+    /// <summary>The stack in the bag or the warehouse that the tips are about; null for any other item, such as an award.</summary>
     ItemStruct? _itemStruct;
 
     static TipsManager Tips => TipsManager.Instance;

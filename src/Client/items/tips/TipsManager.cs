@@ -29,7 +29,8 @@ sealed partial class TipsManager
     public uint _instanced;
     /// <summary>True after the player has opened the tips of another player's equipment, until he closes the window of that player.</summary>
     public bool _showOtherEquipTips;
-    /// <summary>Whether the tips come from a link in the chat, and whether it was in another player's line or in an own one.</summary>
+    /// <summary>Whether a link in the chat has ever opened tips, and whether the player has just tapped a line of another player or an own one. Only
+    /// after such a tap does a link to equipment open.</summary>
     public bool _talkSend, _hitOtherEquip, _hitSelfEquip;
     /// <summary>The offer of the market, or the sold item, whose tips are open.</summary>
     public ConSaleVo? vo;
@@ -78,7 +79,7 @@ sealed partial class TipsManager
     /// <summary>Opens the tips of an item from a link in the chat.</summary>
     public void ShowOtherPlayerUrlInfo(ItemInfo iteminfo) => ShowCommonInfo(iteminfo, null);
 
-    /// <summary>The stack that the tips are about; null if the player does not own it.</summary>
+    /// <summary>The stack in the bag or the warehouse that the tips are about; null for any other item, such as an award or a worn piece.</summary>
     public ItemStruct? OwnedStack => DepotManager.Instance is { bIsDepotGrid: true } depot
         ? depot.Selected
         : ItemManager.GetInstance().GetItemByInstanceId(Iteminfo?.InstanceId ?? 0);

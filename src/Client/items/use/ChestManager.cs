@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A chest from which the player chooses one kind of item. A script of the server offers the chest and receives the choice.</summary>
+/// <summary>A chest from which the player chooses one kind of item. The server offers the chest and receives the choice.</summary>
 sealed class ChestManager
 {
     public const string Window = "ui_chest";

@@ -8,7 +8,7 @@ sealed class CreateRoleManager
     public RoleLook Look = RoleLook.Heroes[0];
     public string Name = "";
     public CHARACTER_CAMP Camp = CHARACTER_CAMP.CC_REN;
-    /// <summary>True once the server has accepted the name, so that the story of the new role can begin.</summary>
+    /// <summary>True once the server has accepted the name.</summary>
     public bool bPrepareCutScence;
 
     /// <summary>Asks the server to check the name before the story of the new role plays, so that the player does not watch it in vain.</summary>

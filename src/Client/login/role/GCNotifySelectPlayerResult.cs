@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Tells whether the server accepts the chosen role. The client ignores the result, as the message that enters the world follows.</summary>
+/// <summary>Tells whether the server accepts the chosen role. The client ignores this, as a refusal also comes as the result of its
+/// request.</summary>
 [ServerMessage(eG2CType.GSNotifySelectResult)]
 sealed class GCNotifySelectPlayerResult : ServerMessage
 {

@@ -28,7 +28,7 @@ static class HeroFigure
         skin.Material.Texture = BundleMemManager.Instance.loadResource<Texture>(outfit.texture);
     }
 
-    /// <summary>Replaces the part at a place of the body. Nothing changes if there is no such part.</summary>
+    /// <summary>Replaces the part at a place of the body. Nothing changes without a path or a place.</summary>
     static Node? Put(string? path, Node? place)
     {
         if (path is null || !place.Exists || BundleMemManager.Instance.getTemplateByName(path) is not { } template) return null;

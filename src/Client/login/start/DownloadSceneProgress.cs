@@ -2,15 +2,15 @@ using System.Xml;
 
 namespace Qinglan;
 
-/// <summary>Shows the player the progress of the start-up, and unpacks packed resources.</summary>
+/// <summary>Shows the player the progress of the start-up. Scripts can also unpack packed resources with it.</summary>
 sealed class DownloadSceneProgress : Component
 {
     [Child("bar")] public Slider? bar;
     [Child("text")] public Label? text;
 
-    /// <summary>The size of the archive that is being unpacked, and how much of it is done. The unpacking thread sets them.</summary>
+    /// <summary>The size of the archive that is being unpacked, and how much of it is done.</summary>
     public long fileSize, processSize;
-    /// <summary>True while a file has still to be decompressed, or to be extracted from its archive.</summary>
+    /// <summary>True until a script has decompressed the packed resources, and until it has extracted them from their archive.</summary>
     public bool bDeCompreess = true, bExtraUPK = true;
 
     public void setProgressLabel(string words)
@@ -25,7 +25,8 @@ sealed class DownloadSceneProgress : Component
 
     public void SetProgressPercent(long fileSize, long processSize) => (this.fileSize, this.processSize) = (fileSize, processSize);
 
-    /// <summary>Reads a table that is not registered with the others. The first row of such a table is a heading, and is skipped.</summary>
+    /// <summary>For scripts: reads a table that is not registered with the others. The first row of such a table is a heading, and is
+    /// skipped.</summary>
     public static void read_config(DataReadBase reader, string xml)
     {
         Log.Info("begin read config : " + reader.path);
