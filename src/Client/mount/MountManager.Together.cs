@@ -111,7 +111,7 @@ partial class MountManager
     public void DownByDialog(bool b) => UIManager.Instance.ShowDialog(eDownMount, "destroy_double_monts_state", b);
 
     /// <summary>Asks the player about an invitation to ride. If he does not answer, it is accepted only if it comes from a team-mate and the player
-    /// is not busy with automatic play. During an automatic fight, only the leader's invitation is accepted.</summary>
+    /// is not busy with automatic play. While he fights beside his leader, only the leader's invitation is accepted.</summary>
     public void NotifyInvite(string name, uint roleId)
     {
         bool accepts = !AutoPlay.IsBusy && (!Global.AutoFight || roleId == TeamManager.Instance.leaderID)

@@ -7,7 +7,8 @@ partial class MainLogic
     /// <summary>Values of <see cref="getMessageCount"/>: the client awaits the role, awaits the map, or loads the map. At 0 it awaits the answer that
     /// lets the player in.</summary>
     const int AwaitRole = 1, AwaitScene = 2, LoadScene = 3;
-    /// <summary>How many seconds the server may take to let the player into the world after he has chosen a role.</summary>
+    /// <summary>How many seconds the server may take to name a map after the player has chosen or created a role, or has come back after a lost
+    /// connection.</summary>
     const float EnterLimit = 20;
 
     // ---- the two servers
@@ -45,8 +46,8 @@ partial class MainLogic
         }
     }
 
-    /// <summary>True from the player's choice of a role, or from his return after a lost connection, until the server has named the map. After a time
-    /// limit the attempt is given up.</summary>
+    /// <summary>True from the choice or creation of a role, or from the player's return after a lost connection, until the server has named the map.
+    /// After a time limit the attempt is given up.</summary>
     public bool AwaitsWorld
     {
         get;

@@ -10,7 +10,7 @@ partial class MessageManager
         new GCAskPetMove(pet, new() { nIndexX = x, nIndexZ = z }).Send();
     }
 
-    /// <summary>Reports a completed level, together with the experience and gold that the player has gained since the last report.</summary>
+    /// <summary>For scripts: reports a completed level, together with the experience and gold that they have counted since the last report.</summary>
     public void sendMessageCompleteBattleLevel(bool takeAll)
     {
         new GCReportPassGate((uint)my_property.getServerMapID(), (uint)my_property.getServerSceneID(),

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Methods that send the requests which many places need.
 partial class MessageManager
 {
-    /// <summary>The experience and gold that the player has gained since the last report. Scripts add to them.</summary>
+    /// <summary>The experience and gold that scripts have counted since the last report. The game itself adds nothing to them.</summary>
     public int exp_acc, gold_acc;
 
     public void sendMessageAskMove(int objectId, Global.SMoveGirdWrapper move) =>

@@ -20,7 +20,8 @@ partial class NetBase
         ReConnect();
     }
 
-    /// <summary>Connects to the same server again. After too many attempts it tells the player that the connection is lost.</summary>
+    /// <summary>Connects to the same server again. After too many attempts it tells the player that the connection is lost; only scripts get that
+    /// far, as all other callers start the count anew.</summary>
     public void ReConnect()
     {
         var main = MainLogic.sMainLogic!;

@@ -18,7 +18,7 @@ sealed class PetDataVo
     public int PetLv, EvTimes, CrasisLv, FeatherNum, SlotNum;
     public bool BOutFight;
     public float GrowUp;
-    /// <summary>The pet's level and experience after the last feeding with forage.</summary>
+    /// <summary>For scripts: the pet's level and experience after the last feeding with forage.</summary>
     public int plevel, pexp;
     public int m_PetAppearPosX, m_PetAppearPosZ;
     public readonly PetProperty pet_property = new();

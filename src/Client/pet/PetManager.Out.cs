@@ -17,9 +17,9 @@ partial class PetManager
 
     /// <summary>The highest health and mana of the pet that is out.</summary>
     public int mypetHP, mypetMP;
-    /// <summary>True if the bar of the pet's health, or that of its mana, is to be drawn anew.</summary>
+    /// <summary>For scripts: true from a change of the pet's health or mana until its bars are drawn. The game itself does not read this.</summary>
     public bool isAddHP, isAddMP;
-    /// <summary>The pet's health and mana, as the server has last sent them.</summary>
+    /// <summary>The health and mana that the pet's bars show while it has no figure on the map.</summary>
     public int mypetCurHP, mypetCurMp;
 
     /// <summary>True while no pet can come out: the player has fallen, fights a duel, watches a cut-scene or changes maps.</summary>

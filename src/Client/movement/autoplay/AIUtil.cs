@@ -6,8 +6,8 @@ namespace Qinglan;
 static class AIUtil
 {
     const int MonsterAttack = 0;
-    /// <summary>Numbers of skill types. Only the characters of other players cast those of type OthersOnly by themselves. From
-    /// <see cref="FirstMoving"/> on, the player cannot cast them while he is frozen or rooted.</summary>
+    /// <summary>Numbers of skill types. Only the characters of other players cast those of type OthersOnly by themselves. While the player is frozen
+    /// or rooted, this class lets nobody cast those from <see cref="FirstMoving"/> on.</summary>
     const int OthersOnly = 20, FirstMoving = 7;
 
     public static void AIBehaviour(CharacterAI ai, Character? target, bool _isCastCommonSkillEnable)

@@ -164,7 +164,7 @@ static partial class AutoPlay
         Hook.AIPathFind = Hook.MoveToFlag = Tasks.isKillEnimyTask = false;
     }
 
-    /// <summary>Called at the logout, as another role may enter next.</summary>
+    /// <summary>Called when the player returns to the login scene, as another role may enter next.</summary>
     public static void Forget()
     {
         Drop();
@@ -172,7 +172,7 @@ static partial class AutoPlay
         Ground = null;
     }
 
-    /// <summary>Called when the player leaves his leader's side: he does not go back to the fight there, which was the leader's.</summary>
+    /// <summary>Forgets the fight beside the player's leader, as when he leaves him: the fight was the leader's, so he does not go back.</summary>
     public static void Part()
     {
         if (Kept is { WasBesideLeader: true }) Kept = null;
@@ -262,7 +262,7 @@ static partial class AutoPlay
     /// <summary>Whether the player is in an instance, or on another map from which no way leads to other maps.</summary>
     public static bool IsShut => SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
 
-    /// <summary>Whether a leader who enters this map takes his team along.</summary>
+    /// <summary>Whether this map is of a kind into which a leader can take his team.</summary>
     static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;
 
     /// <summary>Called when the server takes the player to another map: notes what he goes back to afterwards.</summary>

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>Knows the areas of an instance whose monsters have not appeared yet, so that the player can go from one to the next.</summary>
+/// <summary>For scripts: knows the areas of a level whose monsters have not appeared yet, so that a script can lead the player from one to the
+/// next.</summary>
 sealed class BattleAutomation
 {
     const string MonsterArea = "MonsterArea";

@@ -60,7 +60,7 @@ sealed class BtnAutoFightMsg : Component
 
     public static void ChangeFightState(AutoFightState currentFightState, bool isChangeScene)
     {
-        // A player who follows his leader cannot switch automatic fighting himself. He is told so, except when a change of map tries to switch it.
+        // A player who follows his leader cannot switch automatic fighting himself. He is told so, unless the game itself tries to switch it.
         if (TeamManager.Instance.BFollowState(!isChangeScene)) return;
         if (currentFightState == AutoFightState.Auto)
         {

@@ -16,7 +16,8 @@ sealed class HookTaskManager
     public uint killMonsterCount;
     /// <summary>The number of kills in a day after which monsters give less experience.</summary>
     public int maxKillMonsterCount;
-    /// <summary>True until the first count after the login has arrived, which brings no warning even if the kills are used up.</summary>
+    /// <summary>True until the first count since the player entered the world has arrived. This count brings no warning, even if the kills are used
+    /// up.</summary>
     public bool isFirstReceive = true;
     /// <summary>The player has asked for the window, which opens when the count of kills arrives.</summary>
     public bool isOpenHookWindow;

@@ -7,8 +7,8 @@ partial class OnHookSettingManager
     const int BetweenUses = 1, BeforePurchase = 10;
     /// <summary>With fewer free places in the bag than this, drops may fill it before the player drinks again.</summary>
     const int FewPlaces = 5;
-    /// <summary>The player is not asked before a purchase. So one purchase costs at most this much gold, or a tenth of his gold if that is
-    /// more.</summary>
+    /// <summary>The player is not asked before a purchase. So one purchase costs at most this much gold, or a tenth of his gold if that is more,
+    /// unless a single potion costs more than both.</summary>
     const int ModestSum = 1500, PartOfGold = 10;
 
     /// <summary>When anything was last drunk or bought, by the server's clock.</summary>

@@ -3,8 +3,9 @@ namespace Qinglan;
 enum hookRange { HR_NONE, HR_SMALL, HR_MIDDLE, HR_LARGE, HR_END }
 
 /// <summary>
-/// What the player's character does by itself while it fights automatically: it drinks, buys, sells and picks up. The player chooses this in a
-/// window, and each role has its own entry in the user's file. The other files of this class read and write these choices, and act on them.
+/// What the player's character does by itself: it drinks potions and buys new ones, and during an automatic fight it also sells and picks up. The
+/// player chooses this in a window, and each role has its own entry in the user's file. The other files of this class read and write these choices,
+/// and act on them.
 /// </summary>
 sealed partial class OnHookSettingManager
 {
@@ -43,7 +44,7 @@ sealed partial class OnHookSettingManager
     public bool isFixedRangeHook;
     public hookRange eHookRange { get; set => field = value is > hookRange.HR_NONE and < hookRange.HR_END ? value : hookRange.HR_NONE; }
 
-    /// <summary>For scripts: set by a change of map within the loaded scene, and cleared when the server lets the player revive.</summary>
+    /// <summary>For scripts: set by a change of map within the loaded scene, and cleared when the player leaves the world.</summary>
     public bool isSameMap;
     /// <summary>MoveToFlag: the player was killed in an automatic fight, or on his way back to one. AIPathFind: he is on his way back to
     /// it.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// Walls that stand only while a certain monster of the map lives.
+// Walls that stand only while a certain monster of the map lives. The game's own maps have none.
 partial class AStarAlgorithm
 {
     const string WallFolder = "Conf/Data/MonsterGrid/";

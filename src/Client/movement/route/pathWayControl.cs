@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>One of several ways through other maps.</summary>
+/// <summary>For scripts, like the next class: one of several ways through other maps.</summary>
 sealed class pathWay
 {
     /// <summary>The points of the way, the goal first.</summary>

@@ -11,11 +11,12 @@ sealed class InputProperty : Component
     Character m_kOwner = null!;
     Vector2 m_kJoyStickPt;
 
-    /// <summary>The stick is held.</summary>
+    /// <summary>The stick is held, or a key that steers the player.</summary>
     public bool m_bInJoyStickStatus;
-    /// <summary>Set when the player seizes the stick in the middle of a blow or a skill, and when the hunt for the goblins is over.</summary>
+    /// <summary>For scripts: set when the player seizes the stick in the middle of a blow or a skill, and when the hunt for the goblins is over. The
+    /// game itself does not read this.</summary>
     public bool m_bNeedLeaveFight;
-    /// <summary>The direction on the map in which the stick points; zero if it is at rest.</summary>
+    /// <summary>The direction on the map in which the stick or the keys point; zero if none is held.</summary>
     public Vector3 m_kXuanFengZhanDir;
 
     bool MaySteer => m_kOwner.GetAI()?.GetCharacterState() != CS_DIE && !Global.m_bCameraCruise

@@ -31,7 +31,7 @@ partial class SyncManager
         return isRunable;
     }
 
-    /// <summary>Called when the server has answered a move: removes it if it is the oldest one. The answer names row and column the other way
+    /// <summary>For scripts, when the server has answered a move: removes it if it is the oldest one. The answer names row and column the other way
     /// round.</summary>
     public void RemoveRunPassLine(Global.MoveGrid movPos)
     {

@@ -3,14 +3,15 @@ namespace Qinglan;
 /// <summary>Keeps the player's place the same on the client and on the server.</summary>
 sealed partial class SyncManager
 {
-    /// <summary>Seconds between two reports of the player's place while he whirls on foot, unless they are sent at once.</summary>
+    /// <summary>For scripts: seconds between two reports of the player's place while he whirls on foot. The game itself reports each cell at
+    /// once.</summary>
     const float sendDelayTime = 0.16f;
 
     float moveTime;
 
     public static SyncManager GetInstance() => One<SyncManager>.Instance;
 
-    /// <summary>False while the server has left too many of the player's moves unanswered. He does not walk on then.</summary>
+    /// <summary>False while too many of the player's moves are unanswered, which only scripts count. He does not walk on then.</summary>
     public bool isRunable = true;
     /// <summary>True from the end of the player's walk until he stands. The game itself does not read this.</summary>
     public bool isMoveExit;
