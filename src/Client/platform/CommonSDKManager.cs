@@ -6,10 +6,11 @@ sealed class CommonSDKManager
     public static CommonSDKManager instance => One<CommonSDKManager>.Instance;
 
     public bool m_bListening;
-    /// <summary>True if the player has left the channel's account during the loading. The login opens once the loading screen has closed.</summary>
-    public bool LoadOutNeedReload;
-    /// <summary>True if the player has changed to another account during the loading. The game logs in again once the loading screen has
+    /// <summary>For scripts: set to true if the player has left the channel's account during the loading. The login opens once the loading screen has
     /// closed.</summary>
+    public bool LoadOutNeedReload;
+    /// <summary>True if the player has changed to another account during the loading. The game returns to the login once the loading
+    /// screen has closed.</summary>
     public bool SwitchNeedReload;
 
     static ChannelRole Role
@@ -45,7 +46,7 @@ sealed class CommonSDKManager
         LoadOutNeedReload = SwitchNeedReload = false;
     }
 
-    /// <summary>Called when the player has changed to another account of the channel.</summary>
+    /// <summary>For scripts: tells the game that the player has changed to another account of the channel.</summary>
     public void OnAccountSwitched()
     {
         if (Scenes.Current == Constant.LOADING_SCENE) SwitchNeedReload = true;

@@ -26,7 +26,7 @@ static class HttpRequest
     public static Task<string?> PostForm(string url, string body) => Counted(url, () => client.PostAsync(url,
         new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded")));
 
-    /// <summary>Posts log files as a form, without a second try. The answer is logged.</summary>
+    /// <summary>Posts log files as a form, without a second try. The log tells whether this has worked.</summary>
     public static IEnumerator RequestPost(string url, Dictionary<string, byte[]> files, string level, Action<bool>? ended = null)
     {
         using var form = new MultipartFormDataContent { { new StringContent(level), "level" } };

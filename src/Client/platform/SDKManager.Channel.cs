@@ -6,7 +6,7 @@ partial class SDKManager
     public void OpenLogin() => Channel.Current.OpenLogin();
     public void VivoSwitchAccount() => Channel.Current.SwitchAccount();
 
-    /// <summary>Starts the login for channels that have a start-up of their own.</summary>
+    /// <summary>For scripts: starts the login for channels that have a start-up of their own.</summary>
     public void QuickInit(bool onlyLogin)
     {
         if (!onlyLogin) MainLogic.sMainLogic!.LoadNextLevel();

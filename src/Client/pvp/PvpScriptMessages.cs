@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Handles what the server's scripts tell of the quiz, the arena, the guild's escort, the world boss and the tournament.</summary>
+/// <summary>Handles what the server tells of the quiz, the arena, the guild's escort, the world boss and the tournament.</summary>
 sealed class PvpScriptMessages : Entries<ScriptMessage>
 {
     const string EscortWindow = BangPaiDartManager.Window;

@@ -4,8 +4,8 @@ namespace Qinglan;
 sealed class ArenaBuffManager
 {
     public const string Added = "add", Removed = "remove";
-    /// <summary>The interval of healing and bleeding. It is slightly shorter than a second, so that the last one comes before the buff
-    /// ends.</summary>
+    /// <summary>The time until a buff first heals or wounds the fighter; then it does so each second. The first time comes slightly early, so that
+    /// the last one comes before the buff ends.</summary>
     const float Second = 0.99f;
 
     /// <summary>The buffs of one fighter.</summary>

@@ -94,7 +94,8 @@ sealed class BossManager
         UpdateBuffCountInfo();
     }
 
-    /// <summary>Called when the player's buffs have increased. It is empty, but scripts can replace it.</summary>
+    /// <summary>Empty, but scripts can replace it. Called only if the server reports the purchase of a buff as a success. Our server sends the new
+    /// number of buffs instead.</summary>
     public void UpdateBuffCountInfo() { }
 
     public void UpdateBuffInfo(byte count)

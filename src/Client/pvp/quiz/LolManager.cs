@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Passes the daily quiz's questions and answers between the server's scripts and the window.</summary>
+/// <summary>Passes the daily quiz's questions and answers between the server and the window.</summary>
 sealed class LolManager
 {
     public const string Window = "ui_lol";

@@ -9,7 +9,7 @@ partial class RankManager
     readonly Dictionary<int, RankPageData> rankCache = [];
     readonly Dictionary<int, RankMarryData> marryCache = [];
 
-    /// <summary>The data of the ranking that is shown. Every answer of the server is written into this object.</summary>
+    /// <summary>The data of the ranking that is shown. Each page that the server sends is written into this object.</summary>
     public RankPageData? CurRankPageData { get; set; }
 
     public RankPageData getRankDataCache(int table) => rankCache.TryGetValue(table, out var known) ? known : rankCache[table] = new();

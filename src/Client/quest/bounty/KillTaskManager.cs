@@ -24,7 +24,7 @@ sealed class KillTaskManager
 
     /// <summary>One bit for each task: whether it is taken, and whether it is finished.</summary>
     public readonly uint[] uExorcismFlags = new uint[TaskRules.KillTaskWords], uExorcismTimes = new uint[TaskRules.KillTaskWords];
-    /// <summary>The task about whose instant completion the player is being asked.</summary>
+    /// <summary>The task that the player has chosen to hand in, even if he must still agree to pay for it.</summary>
     public uint miaoShaId;
 
     public static KillTaskManager Instance => One<KillTaskManager>.Instance;

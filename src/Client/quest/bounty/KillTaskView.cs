@@ -103,8 +103,8 @@ sealed class BtnKillTaskMsg : Buttons
         else Finish(eDialogSureType.eAllMiaoSha, "Allyijianmiaosha", taken);
     }
 
-    /// <summary>Asks the player to pay for the tasks that are not finished yet. Finished ones are handed in free of charge and without a
-    /// question.</summary>
+    /// <summary>Hands in the tasks. If some are not finished yet, the player is first asked to pay for these. If he declines, none is handed
+    /// in.</summary>
     static void Finish(eDialogSureType purpose, string question, List<Task> tasks)
     {
         int unfinished = tasks.Count(task => task.taskState != eTaskState.eFinish);

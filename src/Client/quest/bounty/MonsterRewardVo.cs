@@ -9,7 +9,7 @@ partial class MonsterRewardVo
 
     /// <summary>How often the player has chased this bounty today.</summary>
     public int CurrentClearNum;
-    /// <summary>Whether the player has won this bounty once, so that he may chase it without a fight.</summary>
+    /// <summary>Whether the player has won this bounty once. Then a high VIP level lets him chase it without a fight.</summary>
     public bool HasPass;
 
     public ItemTemplate UseItem => ItemTemplate.Of(ItemId);

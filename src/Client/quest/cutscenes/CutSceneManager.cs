@@ -15,7 +15,7 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
 
     public bool IsPlaying => playing.Exists;
 
-    /// <summary>Called when the player has entered another map of the same scene. Plays the cut-scene that his main task has for this map.</summary>
+    /// <summary>Called when the player has been moved without a loading screen. Plays the cut-scene that his main task has for this map.</summary>
     public void BeginIn(int map)
     {
         if (TaskManager.Instance.MainTask is not { cutSceneId: > 0 } task
@@ -24,8 +24,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
         CreateCutScene(scene, made => MainLogic.sMainLogic!.After(Delay, () => made.Active = true));
     }
 
-    /// <summary>Called as soon as the loading screen appears, or when the player enters another map without one. Shows the interface again if it was
-    /// hidden until then.</summary>
+    /// <summary>Called as soon as the loading screen appears, or when the player has been moved without one. Shows the interface again if it
+    /// was hidden until then.</summary>
     public void EndReturn()
     {
         if (_bCutScene) ShowUI();

@@ -15,8 +15,8 @@ partial class GuideInfoManager
     /// <summary>The player's gold when the pieces were compared last.</summary>
     long weighedGold;
 
-    /// <summary>Forgets which pieces the player has refused. Called at the logout, and when something that he wears has become weaker, as he may want
-    /// them after all.</summary>
+    /// <summary>Forgets which pieces the player has refused. Called when he leaves the world, and when something that he wears has become weaker, as
+    /// he may want them after all.</summary>
     public void ForgetSettled() => settled.Clear();
 
     /// <summary>The worn piece whose levels the card offers to move to the piece of the hint; null if it offers something else.</summary>

@@ -154,7 +154,7 @@ sealed partial class GuideInfoManager
         else Forget(top);
     }
 
-    /// <summary>Called when the player has put on a piece from its tips, so that its hint is removed.</summary>
+    /// <summary>Called when the player has put on a piece from its tips, or has given it to his clone, so that its hint is removed.</summary>
     public void CloseStrengthenEquipTips(uint templateId, int instanceId)
     {
         if (_triggers.RemoveAll(hint => hint.Type == Power && hint.Id == templateId && hint.instanceID == instanceId) > 0)

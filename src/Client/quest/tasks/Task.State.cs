@@ -10,7 +10,8 @@ partial class Task
     const int EveryCareer = (int)CHARACTER_CAREER.CC_ALLCAREER;
 
     public eTaskState taskState;
-    /// <summary>The id of an earlier task that is dropped from the rewarded tasks when this one can be accepted; 0 for none.</summary>
+    /// <summary>The id of an earlier task that is dropped from the rewarded tasks when this one is offered; 0 for none. The next task of a line gets
+    /// it only after its first offer.</summary>
     public uint prevTask;
     /// <summary>Whether the task could be accepted if the player's level were higher.</summary>
     public bool notEnoughLevel;
@@ -19,7 +20,7 @@ partial class Task
     /// <summary>The index of the next line of the dialogue.</summary>
     public int currentStep;
     public int finishGateNum;
-    /// <summary>The player's progress: each condition with its count, as the server has reported them last.</summary>
+    /// <summary>The player's progress: each condition with the last count that the server has reported; for some tasks, the highest one.</summary>
     public List<IdStruct> curCondition = [];
     /// <summary>What completes the task: each condition with its count. Null until it is asked for.</summary>
     public List<IdStruct>? complateCondition;

@@ -41,7 +41,7 @@ partial class TaskManager
         after.prevTask = task.taskID;
     }
 
-    /// <summary>Called at the login: offers again the tasks that were opened by earlier tasks of the line.</summary>
+    /// <summary>Called when the player has entered the world: offers again the tasks that were opened by earlier tasks of the line.</summary>
     public void LoadAllPrevTasksBranchTask(Task task)
     {
         var earlier = LineOf(task.taskLine).Take(task.taskIndex + (task.taskState == eAward ? 1 : 0));

@@ -101,13 +101,15 @@ sealed partial class TaskManager
         foreach (var task in _progressingTasks.Values.Where(task => task.finishType != type)) task.finishGateNum++;
     }
 
-    /// <summary>Called at the logout: forgets the states and the progress of all tasks.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the states and the
+    /// progress of all tasks.</summary>
     public void Clear()
     {
         foreach (var task in TaskHash.Values) (task.curCondition, task.taskState, task.underlineTime) = ([], eInit, 0);
     }
 
-    /// <summary>Called at the logout, so that the next role finds no data of this one.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets all else about his
+    /// tasks.</summary>
     public void clearTaskData()
     {
         _firstRecv = true;

@@ -48,9 +48,9 @@ partial class TaskManager
 
     /// <summary>The task for which the player walks.</summary>
     public Task? followTask;
-    /// <summary>Whether the player walks to monsters that he has to kill.</summary>
+    /// <summary>Whether the player walks to the monsters of a task or of a hunting ground, or fights at the end of such a walk.</summary>
     public bool isKillEnimyTask;
-    /// <summary>Whether the player walks to something that he has to gather for the task <see cref="collectTaskId"/>.</summary>
+    /// <summary>Whether the player gathers things for the task <see cref="collectTaskId"/>, or walks to one of them.</summary>
     public bool isCollectionTask;
     public int collectTaskId;
     /// <summary>Whether the thing to gather is on the map that is being loaded.</summary>

@@ -72,7 +72,7 @@ sealed class NPCTaskDialogView : TaskPage
     /// <summary>Tells where the items for a task can be found, as the player does not have them yet.</summary>
     public void TellWhereToFind(Task task) => _descriptionLbl.Text = task.description;
 
-    /// <summary>The menu that a script of the server offers in place of the NPC's own.</summary>
+    /// <summary>The menu that the server offers in place of the NPC's own.</summary>
     public void showLuaEvent(List<LuaNpcData> entries)
     {
         if (entries.Count > TASK_LEN) Log.Error($"LuaAction:{entries[TASK_LEN].str}  {entries[TASK_LEN].actionId}");
