@@ -65,7 +65,7 @@ sealed class RechargeTotalView : UIBase
         ChargeTempView._instance?.ShowLabelsDot();
     }
 
-    /// <summary>Redraws the page in the next frame, as one claim changes several masks.</summary>
+    /// <summary>Redraws the page in the next frame, as several masks may change at once.</summary>
     public void OnUpdateMask() => Run(RefreshNextFrame());
 
     public void updateMonth()

@@ -31,7 +31,7 @@ sealed record bundleSet(string md5, string path, string size)
     public bool IsIn(string folder) =>
         Path.Combine(folder, path) is var file && File.Exists(file) && Digest(File.ReadAllBytes(file)).Equals(md5, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The digest of a file: SHA-256 if the list gives a digest of that length, else MD5. Both kinds of lists are in use.</summary>
+    /// <summary>The digest of a file: SHA-256 if the list gives a digest of that length, as the game's lists do, else MD5.</summary>
     string Digest(ReadOnlySpan<byte> file) =>
         Convert.ToHexStringLower(md5.Length == 2 * SHA256.HashSizeInBytes ? SHA256.HashData(file) : MD5.HashData(file));
 }

@@ -10,7 +10,7 @@ partial class AssetBundleManager
 
     public static AssetBundleManifest AssetBundleManifestObject { get; set; } = AssetBundleManifest.Empty;
 
-    /// <summary>The variants of archives that suit the player's machine, the best first.</summary>
+    /// <summary>For scripts: the variants of archives that suit the player's machine, the best first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
 
     /// <summary>Adds a user to an archive, and to all archives that it needs. Null if the archive is missing.</summary>

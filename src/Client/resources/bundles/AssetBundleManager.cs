@@ -9,7 +9,7 @@ sealed partial class AssetBundleManager : Component
     /// <summary>Makes the archives ready at the start of the program, which must wait until the returned operation is done.</summary>
     public static AssetBundleLoadManifestOperation Initialize() => Initialize(Utility.GetPlatformName(), true);
 
-    /// <param name="reload">True for the first call in a run.</param>
+    /// <param name="reload">True to create the component that unloads assets, unless it is already there.</param>
     public static AssetBundleLoadManifestOperation Initialize(string manifestAssetBundleName, bool reload)
     {
         if (reload && Scenes.First<AssetBundleManager>() is null)

@@ -13,7 +13,7 @@ static class AssetBundleUtility
     const uint Polynomial = 0xEDB88320;
     static readonly uint[] Crc32Table = [.. Enumerable.Range(0, 256).Select(Remainder)];
 
-    /// <summary>The folder of the content that came with the program. The game never writes into it.</summary>
+    /// <summary>The folder of the content that came with the program. Updates are stored elsewhere.</summary>
     public static string GetFileFolder => App.ContentFolder;
     public static string AssetBundleFolder => App.ContentFolder;
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The archives that the asset server offers, as read from its list.
+// The archives that the asset server offers, as read from its list. Only scripts read that list; until then there are no archives here.
 partial class BundleMemManager
 {
     readonly Dictionary<string, BundleItem> bundlesByName = [];

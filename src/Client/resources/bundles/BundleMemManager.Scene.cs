@@ -2,8 +2,8 @@ using static Qinglan.EBundleType;
 
 namespace Qinglan;
 
-// The archives that the asset server offers for single maps. Archives of some kinds stay in memory once they are loaded; the others are unloaded with
-// their map.
+// The archives that the asset server offers for single maps. There are none unless a script has read the server's list of archives. Archives of some
+// kinds stay in memory once they are loaded; the others are unloaded with their map.
 partial class BundleMemManager
 {
     public const string BUNDLE_SUFFIX = ".trove";

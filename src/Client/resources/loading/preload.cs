@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Loads the first scene of the game, from a scene that has no other purpose, and logs how long this takes.</summary>
+/// <summary>For scripts' layouts: loads the first scene of the game, and logs how long this takes. The game itself begins with that scene.</summary>
 sealed class preload : Component
 {
     const string First = "InitLevel";

@@ -12,7 +12,7 @@ partial class AssetBundleLoadManager
 
     public static void releaseScenceBundle(string levelName) => AssetBundleManager.UnLoadAssetBundle(SceneBundle(levelName));
 
-    /// <param name="loadFromFunc">Called with the asset, or with null if there is no such asset.</param>
+    /// <param name="loadFromFunc">Called with the asset, or with null if the asset is missing and has no substitute.</param>
     public IEnumerator loadAssetsAsy<T>(string url, Action<T?>? loadFromFunc) where T : Asset
     {
         if (url.Length == 0) yield break;

@@ -20,13 +20,13 @@ sealed partial class AssetBundleLoadManager
     /// <summary>Loads a picture in the background, for <see cref="Image.ShowWhenLoaded"/>.</summary>
     public static Loading<Texture> requestPicture(string path) => Pack.BuiltIn.Request<Texture>(SourceOf(path));
 
-    /// <summary>A copy of a template; null if there is none.</summary>
+    /// <summary>A copy of a template. Null if the template is missing and has no substitute.</summary>
     /// <param name="bDestroy">True if the copy must be destroyed when the map changes.</param>
     public Node? loadTemplateInstantiate(string path, bool bDestroy) =>
         loadTemplateSyn<Template>(path) is { } template ? BundleMemManager.Instance.instantiateObj(template, bDestroy) : null;
 
     /// <summary>Loads an asset in the background. The callback is called at once if the asset is in memory, else in a later frame, and with null if
-    /// there is no such asset. Nothing happens for an empty path.</summary>
+    /// the asset is missing and has no substitute. Nothing happens for an empty path.</summary>
     public void loadTemplateAsy<T>(string url, Action<T?> loadFunc, AssetCacheType kind = AssetCacheType.ACT_TIME) where T : Asset
     {
         if (url.Length == 0) return;

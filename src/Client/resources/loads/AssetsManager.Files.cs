@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// Archives beside the game's content, whose assets are all loaded together. They stay in memory until every feature that has loaded the archive has
-// released it.
+// For scripts: archives beside the game's content, whose assets are all loaded together. They stay in memory until every script that has loaded the
+// archive has released it.
 partial class AssetsManager
 {
     const string ManifestName = "StreamingAssets";

@@ -11,13 +11,13 @@ static partial class AssetsManager
     public static Node InstantiateObject(Template? temp, Vector3 pos = default, Quaternion? rotate = null) =>
         BundleMemManager.Instance.instantiateObj(temp, pos, rotate ?? Quaternion.Identity, false);
 
-    /// <summary>A copy of a template; null if there is no such template.</summary>
+    /// <summary>A copy of a template. Null if the template is missing and has no substitute.</summary>
     public static Node? LoadTemplate(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, false);
 
-    /// <summary>A copy of a template that is destroyed when the map changes; null if there is no such template.</summary>
+    /// <summary>A copy of a template, which is destroyed when the map changes. Null if the template is missing and has no substitute.</summary>
     public static Node? LoadMesh(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, true);
 
-    /// <summary>Calls back with a copy of a template, if there is such a template.</summary>
+    /// <summary>Calls back with a copy of a template. Nothing happens if the template is missing and has no substitute.</summary>
     public static void loadTemplateThenProcess(string name, Action<Node>? loadFunc)
     {
         if (LoadTemplate(name) is { } copy) loadFunc?.Invoke(copy);

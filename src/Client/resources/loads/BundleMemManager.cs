@@ -18,13 +18,13 @@ sealed partial class BundleMemManager
         return ConfigBundle is not null;
     }
 
-    /// <summary>Loads a template; null if there is none. The kind of archive and the career make no difference.</summary>
+    /// <summary>Loads a template. Null if it is missing and has no substitute. The kind of archive and the career make no difference.</summary>
     public Template? getTemplateByName(string pathName, EBundleType type = default, CHARACTER_CAREER career = default) =>
         Assets.loadTemplateSyn<Template>(pathName);
 
     public Template? getTemplateByName(string pathName, AssetCacheType assetType) => Assets.loadTemplateSyn<Template>(pathName, assetType);
 
-    /// <summary>Loads an asset of any class; null if there is none.</summary>
+    /// <summary>Loads an asset of any class. Null if it is missing and has no substitute.</summary>
     public T? getTemplateByName<T>(string pathName, EBundleType type = default) where T : Asset => Assets.loadTemplateSyn<T>(pathName);
 
     /// <summary>Loads an asset that is not kept in memory. A caller who needs it again must hold it himself.</summary>
@@ -40,7 +40,7 @@ sealed partial class BundleMemManager
     }
 
     /// <summary>Loads a template in the background. The callback is called at once if the template is in memory, else in a later frame, and with null
-    /// if there is none.</summary>
+    /// if the template is missing and has no substitute.</summary>
     public void loadTemplate(string origName, Action<Template?> loadFunc) => Assets.loadTemplateAsy(origName, loadFunc);
     public void loadTemplate<T>(string origName, Action<T?> loadFunc) where T : Asset => Assets.loadTemplateAsy(origName, loadFunc);
     /// <summary>Always true. Scripts ask this before they load something in the background.</summary>

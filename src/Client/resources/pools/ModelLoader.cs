@@ -7,7 +7,7 @@ abstract class ModelLoader
 
     public abstract uint GetValue();
 
-    /// <summary>Called with the template of the model, or with null if there is no such model.</summary>
+    /// <summary>Called with the template of the model, or with null if the path is empty. A missing model is replaced by its substitute.</summary>
     protected abstract void loadComplete(Template? template);
 
     public virtual void load(string modelPath)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Knows which widgets show which textures. A widget reports when it begins and when it ends to show a texture.
+// Knows which widgets of the class UITextureEx show which textures. Only scripts create such widgets, and no other widget reports its texture here.
 partial class SourceManager
 {
     /// <summary>How many textures are unloaded at once while the game runs.</summary>

@@ -40,7 +40,7 @@ partial class AudioManager
         else PlayWhenFetched(obj, path);
     }
 
-    /// <summary>Plays a sound that has no place in the world. False if nothing will be heard.</summary>
+    /// <summary>Plays a sound that has no place in the world. False if the sounds are switched off, or if the path is empty.</summary>
     public bool playCommonAudio(string path, Node? obj)
     {
         if (!AudioActive || path.Length == 0) return false;

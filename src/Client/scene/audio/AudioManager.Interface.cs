@@ -88,7 +88,7 @@ partial class AudioManager
         else PlayWhenBack(kind, () => PlayAt(place, kind));
     }
 
-    /// <summary>Loads a sound again that was unloaded with its archive, and then plays it.</summary>
+    /// <summary>Loads a sound again that is no longer in memory, and then plays it.</summary>
     void PlayWhenBack(UIMusicEffect_Type kind, Action play)
     {
         if (_audioDataPath.TryGetValue(kind, out string? path)) loadAudio(path, kind, play);

@@ -30,7 +30,7 @@ partial class AudioManager
         }
     }
 
-    /// <summary>Called when the player enters another map of the same scene, which may have its own piece of music.</summary>
+    /// <summary>Called when the player has been moved without a loading screen, perhaps to a map with another piece of music.</summary>
     public void FollowMap()
     {
         if (_musicObj.Exists) _musicObj.GetOrNull<AudioView>()?.Choose();

@@ -20,7 +20,7 @@ sealed partial class CameraFollow : Component
 
     public Node? m_kBindTran;
     public Camera? m_kCam;
-    /// <summary>How far away the camera is: from 0 for near to 1 for far.</summary>
+    /// <summary>How far away the camera is at its start: from 0 for near to 1 for far. Later changes of this value move nothing.</summary>
     public float m_fZoomPinchValue = 1;
     public float m_fDistFactor = 0.35f, m_fHighOffset = 0.5f, m_fZoomSpeed = 0.1f;
     public Vector3 m_kAvataOffFar = fixedOffset, m_kChangedDist, m_kLookAtOffset;
@@ -82,8 +82,8 @@ sealed partial class CameraFollow : Component
         sCameraFollow = null;
     }
 
-    /// <summary>Ends the way to a boss, the slow motion and all other movements when the player leaves the map or the world. Otherwise he would stay
-    /// frozen, or the game slow.</summary>
+    /// <summary>Ends the way to a boss, the slow motion and all other movements when the player is moved to another place, or leaves the world.
+    /// Otherwise he would stay frozen, or the game slow.</summary>
     public void EndShows()
     {
         if (m_bBossBornBegin || m_bBossBornEnd) CamForBossBornDataReset();
@@ -95,7 +95,7 @@ sealed partial class CameraFollow : Component
     public Node? GetBindTran() => m_kBindTran;
     public void LifeTreeCamereConversion(Node tran, Vector3 offset) => (m_kBindTran, m_kChangedDist) = (tran, offset);
 
-    /// <summary>Returns to the usual view, and takes back how the player himself has turned the camera.</summary>
+    /// <summary>Returns to the camera's usual distance and angle.</summary>
     public void Initial()
     {
         (m_kLookAtOffset, m_fZoomPinchValue) = (lift, 1);
@@ -177,7 +177,7 @@ sealed partial class CameraFollow : Component
     }
 }
 
-/// <summary>Lets the mouse wheel, or a pinch, change the zoom value with which the camera starts.</summary>
+/// <summary>Lets the mouse wheel, or a pinch, change the camera's zoom value. Only scripts read this value once the camera has started.</summary>
 sealed class CameraFingerPinch : Component
 {
     public override void Update()

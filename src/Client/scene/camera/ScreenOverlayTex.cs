@@ -19,7 +19,7 @@ sealed class ScreenOverlayTex : Component
 
     Quad? sheet;
 
-    /// <summary>Creates the sheet for the picture. It hangs in front of the figures' camera, which draws last.</summary>
+    /// <summary>Creates the sheet for the picture. It hangs in front of the figures' camera, which draws over the ground.</summary>
     public bool CheckResources()
     {
         if (!sheet.Exists && Global.camera.Exists)

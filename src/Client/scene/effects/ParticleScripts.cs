@@ -39,7 +39,7 @@ sealed class ParticleActive : Component
 
     public override void Start()
     {
-        // Effects that appear together check the distance in different frames, so that the work is spread.
+        // Only the first check is delayed, by another number of frames for each effect. After that, each effect checks the distance in every frame.
         framesToWait = LeastDelay + Id % DelaySpread;
         parts = [.. Node.All<MeshPart>(), .. Node.All<Quad>(), .. Node.All<UVAnim>()];
         particleSystems = Node.All<Particles>();

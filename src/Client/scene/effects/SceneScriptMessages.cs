@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the scripts of the server can show in the world.</summary>
+/// <summary>Messages with which the server shows something in the world: a boss, an effect, a gesture, or the events of a level.</summary>
 sealed class SceneScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The window with the bar that fills while the player gathers. If this costs energy, the window shows how much is left.</summary>
+/// <summary>The window with the bar that fills during work that takes time, such as gathering, fishing, or calling a mount or a pet. If a gathering
+/// costs energy, the window shows how much is left.</summary>
 sealed class CollectView : Component
 {
     [Child("Label")] Label energy = null!;

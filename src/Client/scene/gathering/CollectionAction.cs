@@ -9,7 +9,8 @@ sealed class CharacterCollection : Component
 
     public CollectionVo Row = null!;
     public CollectionAction action = null!;
-    /// <summary>The number that the server has given to this thing. If it belongs to a task, this is the number of its row.</summary>
+    /// <summary>The number that the server has given to this thing. For a thing of a task it is the number of its row, and for a crop that of its
+    /// kind.</summary>
     public int instance_id;
     /// <summary>The cell where this thing stands.</summary>
     public Vector3 pos;
@@ -30,7 +31,7 @@ sealed class CollectionAction : Component
     const float Reach = 0.8f, StandsOff = 0.15f;
     const int CostlyPrice = 2000;
 
-    /// <summary>The rows of things that cost crystals to gather.</summary>
+    /// <summary>The rows of things that cost crystals to gather. The game's own tables have none of them.</summary>
     static readonly int[] costly = [8000126, 8000127];
 
     bool _isEnter;

@@ -5,7 +5,7 @@ partial class CollectionManager
 {
     /// <summary>The number of the chosen thing; 0 for none.</summary>
     public int CollectionID;
-    /// <summary>The number of the thing at which the player stands in a guild war.</summary>
+    /// <summary>The number of the thing at which the player last stood in a guild war.</summary>
     public int instanced;
     /// <summary>The thing that the player last began to gather.</summary>
     public CollectionAction? _selectAction;

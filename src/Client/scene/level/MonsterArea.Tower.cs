@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-// In the tower each area is a floor. When it is clear, it is reported to the server, and the next floor is created.
+// In a tower that this client controls, each area is a floor. When it is clear, it is reported to the server, and the next floor is created. The
+// server itself controls the tower of the game.
 partial class MonsterArea
 {
     const uint FloorsOfDifficulty = TowerRules.PerDifficulty, LastFloor = TowerRules.LastGate;

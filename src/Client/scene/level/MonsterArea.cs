@@ -11,7 +11,8 @@ sealed class PendingSpawnMonster
 }
 
 /// <summary>Creates the monsters of one place in a level that this client controls, one per second. When all of them are dead, it sets off its
-/// handler and is removed. Nodes below it that are named "m1" to "m4" mark where its four kinds of monsters appear.</summary>
+/// handler and is removed. Nodes below it that are named "m1" to "m4" mark where its four kinds of monsters appear. The server controls all levels of
+/// the game itself, so only levels that scripts add have such areas.</summary>
 sealed partial class MonsterArea : LevelEventHandler
 {
     const int Groups = 4, NoMonster = -1, Hard = 100000, FullHealth = -1;
