@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Asks a script of the server to act. The request holds the number of the action and up to four values. Most features of the server are
-/// such scripts; if an action has a result, it arrives as a message. Scripts of the client use the names of the actions below.</summary>
+/// <summary>Asks the server to perform an action. The request holds the number of the action and up to four values. If the action has a result, it
+/// arrives as a message. Scripts use the names of the actions below.</summary>
 sealed class LuaAction() : ClientRequest(eC2GType.C2G_GCAction)
 {
     public const uint ACTION_GET_TAOBAO_TASK = QuestActions.BuyTreasureTask;

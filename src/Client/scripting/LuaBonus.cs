@@ -10,8 +10,8 @@ sealed class AwardInfo(int type, uint id)
     public readonly ItemStruct? item = type == (int)EAward_Type.eItem ? new() { tempId = id, num = 1 } : null;
 }
 
-/// <summary>A panel on which the player picks one of several cards that lie face down, as a script of the server has asked for. Each card is named
-/// after the number of the award under it; the script receives that number, counted from 1.</summary>
+/// <summary>A panel on which the player picks one of several cards that lie face down. The server opens it. Each card is named after the number of
+/// the award under it; the server receives that number, counted from 1.</summary>
 sealed class LuaBonus : Component
 {
     const int MostCards = 14;
@@ -30,7 +30,7 @@ sealed class LuaBonus : Component
     readonly List<Node> items = [];
     readonly List<AwardInfo> awardInfos = [];
     uint callbackActionId;
-    /// <summary>The number of the picked card until it has been sent to the script; otherwise 0.</summary>
+    /// <summary>The number of the picked card until it has been sent to the server; otherwise 0.</summary>
     uint answer;
     bool bHasSelect = true;
 
@@ -67,7 +67,7 @@ sealed class LuaBonus : Component
         if (bonus.Exists) bonus.Active = false;
     }
 
-    /// <summary>Sends the number of the picked card to the script. This also happens if the player goes to another map while the cards are still
+    /// <summary>Sends the number of the picked card to the server. This also happens if the player goes to another map while the cards are still
     /// being turned.</summary>
     public override void OnDisable()
     {

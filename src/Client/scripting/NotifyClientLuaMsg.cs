@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts say to the client: a type, four numbers and a text. What each type means stands in a
-/// <see cref="ScriptMessage"/> beside the feature that it concerns.</summary>
+/// <summary>A message of the server for one of many small purposes: a type, four numbers and a text. What a type means stands in a
+/// <see cref="ScriptMessage"/> beside the feature that it concerns, or in a script of the client.</summary>
 [ServerMessage(eG2CType.GS_NotifyClientLuaMsg)]
 sealed class NotifyClientLuaMsg : ServerMessage
 {
@@ -43,7 +43,7 @@ sealed class NotifyClientLuaMsg : ServerMessage
     }
 }
 
-/// <summary>What the client does when a script of the server sends a message of this type. Features keep theirs in
+/// <summary>What the client does when the server sends a script message of this type. Features keep theirs in
 /// <see cref="Entries{T}"/> beside their own code.</summary>
 sealed record ScriptMessage(ScriptType Type, Action<NotifyClientLuaMsg> Act);
 

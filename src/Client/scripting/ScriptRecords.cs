@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A line of the menu that a script of the server sends for an NPC or for a piece of furniture.</summary>
+/// <summary>A line of the menu that the server sends for an NPC or for a piece of furniture.</summary>
 sealed class LuaNpcData
 {
     public string str = "";

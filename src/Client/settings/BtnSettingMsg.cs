@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The buttons and check boxes of the settings. The name of a button's node decides what it does.</summary>
 sealed class BtnSettingMsg : Buttons
 {
-    /// <summary>A map that every player may enter at any time.</summary>
+    /// <summary>The server takes a player who asks for this map to the city. The usual checks still refuse him, for example in prison.</summary>
     const int SafeMap = 1000;
 
     protected override Dictionary<string, Action> Clicks => new()
@@ -56,7 +56,7 @@ sealed class BtnSettingMsg : Buttons
         if (Array.IndexOf(["low", "middle", "high"], Node.Parent?.Name) is >= 0 and var level) Gate.Send(MSG_SETTING_Quliaty, level);
     }
 
-    /// <summary>Takes a player who is stuck somewhere to a safe map.</summary>
+    /// <summary>Takes a player who is stuck somewhere to the city.</summary>
     static void GoToSafety()
     {
         VirtualJoyStickProperty.ShowJoyTouch(true);

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-// What is displayed, as the player has chosen. The values are read whenever something is drawn, and scripts may listen for changes.
+// What is displayed, as the player has chosen. The values are read whenever something is drawn, and scripts may listen for changes. Only scripts read
+// _Skill_Effect_Show, _Timer_Shadow_Show, _High_Frame_Show and _MapEffect.
 sealed partial class SettingManager
 {
     const int MostPeople = 100;
@@ -18,7 +19,8 @@ sealed partial class SettingManager
     public bool _Other_Effect_Show { get; set; } = true;
     public bool _MapEffect { get; set; }
 
-    /// <summary>How many other players are drawn at most.</summary>
+    /// <summary>How many other players are drawn at most. In the arena, in dungeons, at the tree of life and in instances for one player, all are
+    /// drawn.</summary>
     public int _People_Num
     {
         get => _people_num;
@@ -96,7 +98,7 @@ sealed partial class SettingManager
 
     public void SetNameShow(Node? names, bool isShow) => Global.SetActiveSafe(names, isShow);
 
-    /// <summary>Switches one setting on or off, by its name in the user file. The change is not saved.</summary>
+    /// <summary>For scripts: switches one setting on or off, by its name in the user file. The change is not saved.</summary>
     public void SetQualityIndexTureOrFalse(string? name)
     {
         switch (name)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How many other players each map can show.
+// For scripts: numbers of other players to show, for each map. The game itself only uses _People_Num, which holds for all maps.
 partial class SettingManager
 {
     public Dictionary<int, SettingVo> DisplayHash { get; set; } = [];

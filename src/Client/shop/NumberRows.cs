@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Reads the lists of goods that the server's scripts send as text.</summary>
+/// <summary>Reads the lists of goods that the server sends as text.</summary>
 static class NumberRows
 {
     /// <summary>Each row must consist of this number of integers, separated by commas. All other rows are left out.</summary>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Messages of the server's scripts about the shops that they run.</summary>
+/// <summary>Messages of the server about exchanging currencies, and about some special shops.</summary>
 sealed class ShopScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Messages of the server's scripts that write lines into the chat, or make the player say something.</summary>
+/// <summary>Messages of the server that write lines into the chat, or make the player say something.</summary>
 sealed class SocialScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(ScriptType.SpeakToWorld, Say), new(ScriptType.TellGuild, TellGuild)];

@@ -18,7 +18,7 @@ partial class MessageManager
         else AskEnter(mapId == 0 ? DefaultMap : mapId, 0, bEnterByUI);
     }
 
-    /// <summary>Whether the player may go to a map. If not, a message tells why.</summary>
+    /// <summary>Whether the player may go to a map. If not, a message usually tells why.</summary>
     public bool CheckChangeScene(int mapId, bool bEnterByUI)
     {
         if (Bound) return false;
@@ -54,7 +54,7 @@ partial class MessageManager
     public bool CheckChangeSceneByConditionId(int conditionid) =>
         conditionid == 0 || ConditionManager.Instance.CheckByConditionFomulationId(conditionid);
 
-    /// <summary>Whether the player may choose a map. If not, a message tells why.</summary>
+    /// <summary>Whether the player may choose a map. If not, a message usually tells why.</summary>
     public bool MayTransferTo(int mapId) => MayLeave() && CheckChangeScene(mapId, true);
 
     /// <summary>Asks to enter a map that the player has chosen, or to which he is led. He leaves a mount that is not allowed there.</summary>
@@ -121,7 +121,8 @@ partial class MessageManager
         return false;
     }
 
-    /// <summary>Asks the server to let the player enter a map. The request also reports what he has gained since the last report.</summary>
+    /// <summary>Asks the server to let the player enter a map. The request also contains his health, his mana, and the gains that scripts have
+    /// counted, but the server reads only the map.</summary>
     void AskEnter(int map, int scene, bool byWindow)
     {
         new GCAskEnterScene
@@ -149,7 +150,8 @@ sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
         .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
 }
 
-/// <summary>The team's leader has taken a passage. A member who follows the leader takes it, too.</summary>
+/// <summary>The team's leader has taken a passage. A member who follows the leader takes it, too. Our server never sends this, as it moves the
+/// followers itself.</summary>
 [ServerMessage(eG2CType.G2C_NotifyNPCTransmit)]
 sealed class NotifyNPCTransmit : ServerMessage
 {

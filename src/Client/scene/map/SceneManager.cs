@@ -19,18 +19,18 @@ sealed class SceneManager
     public static SceneManager Instance => One<SceneManager>.Instance;
 
     public SCENE_POS currentScene;
-    /// <summary>True from a change of map until a loading screen opens.</summary>
+    /// <summary>For scripts: true from a change of map until a loading screen opens.</summary>
     public bool clearSceneOver;
     public bool bSameScene;
     /// <summary>True if the server has only moved the player within his own copy of a map, so that his fight goes on.</summary>
     public bool StaysInCopy { get; set; }
-    /// <summary>True if an effect must show that the map changes, as the scene stays the same.</summary>
+    /// <summary>True if the map that the player enters is another one than before. If the scene stays the same, an effect shows the change.</summary>
     public bool isPlayEffect;
-    /// <summary>The client's number of the map that is being entered.</summary>
+    /// <summary>For scripts: the client's number of the map that the player has entered last.</summary>
     public int sceneID;
     /// <summary>The map that is being entered, the one before, and the current one; 0 for none.</summary>
     public int nextMapID, lastMapID, currentMapID;
-    /// <summary>The name of the scene that is being entered.</summary>
+    /// <summary>For scripts: the name of the scene with the map; empty after the player has left the world.</summary>
     public string sceneName = "";
     /// <summary>The name of the loading scene, from its request until the loading screen opens; else empty, unless a script sets it.</summary>
     public string lvlName = "";
@@ -104,7 +104,7 @@ sealed class SceneManager
         _ => SCENE_POS.NO_IN_SCENE,
     };
 
-    /// <summary>Whether the pictures of an atlas are not needed in this kind of scene.</summary>
+    /// <summary>For scripts: whether the pictures of an atlas are not needed in this kind of scene.</summary>
     public bool canDeleteAtlta(string name) => !lastingAtlases.Contains(name) && name switch
     {
         "item_icon01" => currentScene is not (SCENE_POS.IN_CITY or SCENE_POS.IN_DEVIL),

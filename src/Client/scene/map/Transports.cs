@@ -33,7 +33,7 @@ sealed class TestTransport : LevelEventHandler
 /// <summary>Marks a passage to a city, but does nothing when it is triggered.</summary>
 sealed class TestTransportCity : LevelEventHandler;
 
-/// <summary>Shows a node that was hidden.</summary>
+/// <summary>For layouts of scripts: a trigger that shows a hidden node.</summary>
 sealed class TestShowWin : LevelEventHandler
 {
     public Node? win_lable;
@@ -41,7 +41,7 @@ sealed class TestShowWin : LevelEventHandler
     public override void onTrigger() => win_lable?.Active = true;
 }
 
-/// <summary>The button that leaves an instance.</summary>
+/// <summary>For layouts of scripts: a button that asks the player whether to leave an instance.</summary>
 sealed class BtnGoHome : Component
 {
     public override void OnClick() => UIManager.Instance.ShowDialog(
@@ -60,7 +60,7 @@ sealed class ExitAnswers : Entries<DialogAnswer>
     }
 }
 
-/// <summary>The button that leads back to the map before this one.</summary>
+/// <summary>For layouts of scripts: a button that leads back to the map before this one.</summary>
 sealed class UIBackToCity : Component
 {
     public override void OnClick()

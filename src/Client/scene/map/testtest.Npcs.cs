@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-// The NPCs of the map. Only those near the player or in his view are shown, and new ones are created one after the other.
+// The NPCs of the map. They are shown only near the player or in his view, except for those about whom the server decides. New ones are created one
+// after the other.
 partial class testtest
 {
     const int NearCells = 8;

@@ -16,7 +16,7 @@ partial class testtest
         [Roles + "body/xianshu/xianshu_woman_1"] = "woman_{0}03",
     };
 
-    /// <summary>Creates a body with its head and hair. If a part is missing, this is logged and the result is null.</summary>
+    /// <summary>For scripts: creates a body with its head and hair. The result is null for an unknown body.</summary>
     /// <param name="career">Path of the body.</param>
     public static Node? CreateRole(string career)
     {

@@ -59,7 +59,7 @@ sealed class MapManager
         ClearMapList();
         _npcs.AddRange(NPCManager.Instance.NpcHash.Values.Where(npc => npc.mapID == _selectMapID));
         var monsters = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID);
-        // An instance for a single player contains only the monsters of today's trial, so the others are not listed.
+        // The table names the monsters of all fights in an instance for a single player. Only those that are there now are listed.
         bool own = Global.InMapType(MapCate.Single) && _selectMapID == CharacterPlayer.character_property.getServerMapID();
         _monsters.AddRange(own ? monsters.Where(static place => MonsterManager.Instance.GetMonsterByType((uint)place.MonsterDataID).Count > 0) : monsters);
         _collections.AddRange(CollectionManager.Instance.getCollections(_selectMapID));

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 
 namespace Qinglan;
 
-/// <summary>A script's function that replaces a method of the game. Every method has a slot for such a function, which build/Weave adds after the
-/// game is compiled. While the function runs, the method does its own work again, so that the function can call it.</summary>
+/// <summary>A script's function that replaces a method of the game. Nearly every method has a slot for such a function, which build/Weave adds after
+/// the game is compiled. While the function runs, the method does its own work again, so that the function can call it.</summary>
 [NoHook]
 sealed class Hook(MethodInfo method, LuaCallback script)
 {

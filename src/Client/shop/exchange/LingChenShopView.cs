@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The shop in which the player pays with spirit dust. A script of the server sends the products. Each can be bought once until the shop is
+/// <summary>The shop in which the player pays with spirit dust. The server sends the products. Each can be bought once until the shop is
 /// restocked.</summary>
 sealed class LingChenShopView : UIBase
 {

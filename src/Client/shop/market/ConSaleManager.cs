@@ -19,7 +19,7 @@ sealed partial class ConSaleManager
 
     /// <summary>The purpose for which the window was opened.</summary>
     public eDialogSureType type;
-    /// <summary>The seconds until the end of the listing that <see cref="isOutOfDate"/> has last tested.</summary>
+    /// <summary>For scripts: the seconds until the end of the listing that <see cref="isOutOfDate"/> has last tested.</summary>
     public uint DateOutTime;
 
     // ---- the window
@@ -102,7 +102,7 @@ sealed partial class ConSaleManager
         return expiry < now;
     }
 
-    /// <summary>The current time of the server in seconds since 1970, counted in its local time.</summary>
+    /// <summary>For scripts: the current time of the server in seconds since 1970, counted in its local time.</summary>
     public long getTime() => (long)(Global.getServetDatime() - DateTime.UnixEpoch).TotalSeconds;
 
     // ---- results

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Qinglan;
 
-/// <summary>Sells a short list of items that a script of the server has chosen. The purchase goes back to that script.</summary>
+/// <summary>Sells a short list of items that the server has sent, together with the number of the action for a purchase.</summary>
 sealed partial class QuickBuy : UIBase
 {
     public const string Window = "ui_quick_buy";
@@ -10,7 +10,7 @@ sealed partial class QuickBuy : UIBase
     /// <param name="isLimite">True if the player can only buy one piece at a time, after a question.</param>
     public readonly record struct SItemTemp(uint id, eGoldType _resType, uint _resNum, bool isLimite);
 
-    // The data that the script has sent. They are static because they arrive before the window exists.
+    // The data that the server has sent. They are static because they arrive before the window exists.
     public static string strTitle = "", strItems = "";
     public static uint numLimit, actionId;
     static QuickBuy? _view;
@@ -36,7 +36,7 @@ sealed partial class QuickBuy : UIBase
         BagCover.Open(Window);
     }
 
-    /// <summary>Shows the script's answer to a purchase.</summary>
+    /// <summary>Called after a successful purchase: tells the player, and takes over new offers if the server has sent some.</summary>
     public static void RefreshQuickWnd(uint callBackId, string item, uint maxNum)
     {
         if (!_view.Exists) return;

@@ -10,7 +10,7 @@ sealed class FeebManager
 
     public static FeebManager Instance => One<FeebManager>.Instance;
 
-    /// <summary>True while the prompt waits for the table of the shop, which it has requested.</summary>
+    /// <summary>For scripts: true if the prompt had to request the shop's offers, because the client's own table has none.</summary>
     public bool Request { get; private set; }
     public ItemTemplate CheckItem { get; private set; } = new();
     /// <summary>The shop's offer that sells the missing item.</summary>
@@ -108,7 +108,7 @@ sealed class FeebManager
         ShopManager.Instance.isOrNotBind = 0;
         if (ItemVo is not { } offer || !ShopManager.Instance.CanPay(offer, BuyCount, BuyCount * offer.PaidPrice)) return;
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();
-        // The prompt stays open until the server answers. Its buttons rest meanwhile, so that a second press on Enter does not buy again.
+        // The prompt closes when the server confirms the purchase. Its buttons rest for a moment, so that a second press on Enter does not buy again.
         UIManager.Instance.getUIFromMemory(FeebView.Window)?.GetOrAdd<RestsAtFirst>().Rest();
     }
 

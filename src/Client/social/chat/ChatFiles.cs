@@ -15,7 +15,7 @@ abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf 
 
     public static TSelf Instance => One<TSelf>.Instance;
 
-    /// <summary>The path of the file that was last read or written.</summary>
+    /// <summary>For scripts: the path of the file that was last read or written.</summary>
     public string filePath { get; private set; } = "";
 
     string PathFor(string role) => filePath = ClientSettings.Current.ServerFolder + folderName + role + extension;
@@ -46,5 +46,5 @@ abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf 
 /// <summary>The file with the whispers that a role has sent and received.</summary>
 sealed class ChatSerializeClass() : SerializeClassBase<TalkVo, ChatSerializeClass>(".txt");
 
-/// <summary>The file with the players to whom a role has whispered recently.</summary>
+/// <summary>The file with the players with whom a role has exchanged whispers recently.</summary>
 sealed class RecentChatSerializeClass() : SerializeClassBase<FriendVo, RecentChatSerializeClass>(".dat");

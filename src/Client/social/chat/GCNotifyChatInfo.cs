@@ -2,7 +2,7 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-/// <summary>Brings a line that somebody has said in the chat.</summary>
+/// <summary>Brings a line that somebody has said in the chat, or a notice of the server itself.</summary>
 [ServerMessage(eG2CType.G2C_NotifyChatInfo)]
 sealed class GCNotifyChatInfo : ServerMessage
 {

@@ -31,7 +31,7 @@ partial class TalkManager
     public static string FormatMeWhisper(string name, string content) =>
         WHISPER + string.Format(ME_TO_WHISPER, "33ccff", WhisperColour, name, NameColour, name) + ColorConst.Format(ContentColour, content);
 
-    /// <summary>The content of the line without its speaker, in the colour of its channel.</summary>
+    /// <summary>For scripts: the content of the line without its speaker, in the colour of its channel.</summary>
     public static string FormatShotMsg(TalkVo vo) => vo.Type switch
     {
         eChatChannel_None or eChatChannel_System or eChatChannel_Both or eChatChannel_top => ColorConst.Format("f61515", vo.Content),

@@ -28,7 +28,7 @@ partial class TalkManager
     [GeneratedRegex("[#]{1}[0-9]{3}")] public static partial Regex FUNCTION_FACE_SYMBOL { get; }
     [GeneratedRegex("[#]{1}[0-9]{0,3}[ ]{0,3}[\n]")] public static partial Regex FUNCTION_FACE_ENTER_SYMBOL { get; }
 
-    /// <summary>Links in the markup of a label: any link, a link to an item, and one to a pet.</summary>
+    /// <summary>Links in a line as the player sends it: any link, a link to an item, and one to a pet.</summary>
     [GeneratedRegex(@"\[url=.*?]\[u].*?\[/u]\[/url]")] public static partial Regex URL_SYMBOL { get; }
     [GeneratedRegex(@"\[url=4_.*?]\[u].*?\[/u]\[/url]")] public static partial Regex ITEM_URL_SYMBOL { get; }
     [GeneratedRegex(@"\[url=6_.*?]\[u].*?\[/u]\[/url]")] public static partial Regex PET_URL_SYMBOL { get; }

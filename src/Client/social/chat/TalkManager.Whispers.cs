@@ -5,7 +5,8 @@ namespace Qinglan;
 // Whispers and recent contacts. Both are saved in files, and read again when the role enters the next time.
 partial class TalkManager
 {
-    /// <summary>The role whose files were read. It is null after the logout, since the lists are empty then and must not replace the files.</summary>
+    /// <summary>The role whose files were read. It is null after the player has left the world, since the lists are empty then and must not replace
+    /// the files.</summary>
     string? fileOwner;
     bool unsaved;
 
@@ -47,7 +48,7 @@ partial class TalkManager
     }
 
     /// <summary>Saves the whispers and the recent contacts if they have changed. Called a second after a new line, and before the lists are emptied:
-    /// at the logout, or when the player returns after a lost connection.</summary>
+    /// when the player leaves the world, or returns after a lost connection.</summary>
     public void SaveNewLines()
     {
         if (!unsaved) return;
@@ -86,8 +87,8 @@ partial class TalkManager
         recent.Insert(0, contact);
     }
 
-    /// <summary>Called at the logout, and when the player returns after a lost connection: forgets whose files were read. They are read again when a
-    /// role enters.</summary>
+    /// <summary>Called when the player leaves the world, and when he returns after a lost connection: forgets whose files were read. They are read
+    /// again when a role enters.</summary>
     public void ForgetFiles()
     {
         fileOwner = null;
