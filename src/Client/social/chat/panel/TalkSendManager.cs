@@ -13,7 +13,7 @@ sealed class TalkSendManager
 
     public static TalkSendManager Instance => One<TalkSendManager>.Instance;
 
-    /// <summary>All quick lines, and the ones that only players use.</summary>
+    /// <summary>All lines of the table, even those of pets. The next list contains only the phrases.</summary>
     public List<TalkSendWordsItem> WordList { get; set; } = [];
     public List<TalkSendWordsItem> WordMList { get; set; } = [];
     /// <summary>The lines that pets say, by the level of their master divided by ten.</summary>
