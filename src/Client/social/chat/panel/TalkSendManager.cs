@@ -18,7 +18,7 @@ sealed class TalkSendManager
     public List<TalkSendWordsItem> WordMList { get; set; } = [];
     /// <summary>The lines that pets say, by the level of their master divided by ten.</summary>
     public Dictionary<int, List<TalkSendWordsItem>> PetSpeakList { get; set; } = [];
-    /// <summary>The lines that the player has sent, the newest first.</summary>
+    /// <summary>The lines that the player has sent from the chat window or from this panel, the newest first.</summary>
     public List<string> HistoryList { get; set; } = [];
 
     /// <summary>The target whose name is inserted into quick lines.</summary>
