@@ -27,7 +27,7 @@ partial class TeamManager
     /// <summary>The place to which the leader has last walked while the player was fighting.</summary>
     Vector3? missedStep;
 
-    /// <summary>Whether the leader fights.</summary>
+    /// <summary>Whether the leader fights. This is only known while the player follows him.</summary>
     public FightState FS { get; set; }
 
     static CharacterPlayer? Hero => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;

@@ -9,13 +9,13 @@ partial class FriendManager
     /// <summary>The players who have applied for the player's friendship. There is one record for each name.</summary>
     public List<FriendVo> RecordFriendList { get; set; } = [];
 
-    /// <summary>True if an application has arrived since the window was last opened.</summary>
+    /// <summary>True until the player opens the social window, and again when an application arrives.</summary>
     public bool isHadOpenFriend = true;
     /// <summary>Whether the tab of applications in the panel of records is open, and whether the other list of applications is open.</summary>
     public bool RecordUIIsOpen, isOpenAddFriendListPanel;
-    /// <summary>True if new applications do not open a dialog.</summary>
+    /// <summary>For scripts: true if <see cref="ResponseFriendRequest"/> opens no dialog.</summary>
     public bool IsShow;
-    /// <summary>The name and the role of the player whose application the dialog names.</summary>
+    /// <summary>For scripts: the name and the role of the applicant whom this dialog names.</summary>
     public string name = "";
     public int id;
 

@@ -8,10 +8,10 @@ partial class FriendManager
     const int MostPartners = 21;
     const string NameColour = "37E532", LogColour = "8d6130";
 
-    /// <summary>The partners of whispers since the player logged in, the latest last: those who have whispered to him, and those whose conversations
-    /// he has opened from a menu.</summary>
+    /// <summary>The players who have whispered to the player since he logged in, the latest last. Scripts may add others.</summary>
     public List<WhisperVo> MyChatList { get; set; } = [];
-    /// <summary>The players with whom the player has whispered, the latest first. This list is saved together with the chat.</summary>
+    /// <summary>The contacts with whom the player has whispered, and those whose conversations he has opened from a menu, the latest first. This list
+    /// is saved together with the chat.</summary>
     public List<FriendVo> MyRecentChatList { get; set; } = [];
     /// <summary>The rows of contacts that the window has drawn last.</summary>
     public List<FriendItem> MyFriendItemList { get; set; } = [];
@@ -42,7 +42,7 @@ partial class FriendManager
     /// conversations.</summary>
     public bool IsReading(string partner) => SelectWhisper?.Name == partner && Page is { ShowsWhispers: true };
 
-    /// <summary>Asks which of the contacts who are no friends are online. From then on, the server reports when they log in or out.</summary>
+    /// <summary>Asks which recent contacts, partners and enemies are online. From then on, the server reports when they log in or out.</summary>
     public void AskStatuses()
     {
         var roles = ((IEnumerable<ContactVo>)[.. MyRecentChatList, .. MyChatList, .. MyEnemyList]).Select(one => one.RoleId).Distinct();

@@ -34,8 +34,8 @@ sealed class OtherPlayerInfoManager
         });
     }
 
-    /// <summary>Opens the window of the player from which his pet or his skills were opened. Nothing happens if another player was inspected
-    /// since.</summary>
+    /// <summary>Opens the window about a player again after the one about his pet or his skills. Nothing happens if another player was inspected
+    /// since, or if the role is 0, as for a player who was not inspected from a ranking.</summary>
     public void ReturnTo(uint role)
     {
         if (role == currroleId && RankManager.Instance.RoleInfoShowData.TryGetValue(role, out var known)) OpenWindow(known);
@@ -52,7 +52,8 @@ sealed class OtherPlayerInfoManager
     public static void ShowCityOwnerModel(bool shown) =>
         UIManager.Instance.getUIFromMemory(OtherPlayerPetView.Worship)?.GetOrNull<CityWarAdoreView>()?.ShowCityOwnerModel(shown);
 
-    /// <summary>Called when a window with a figure closes: the team's window draws its figures again, which were hidden.</summary>
+    /// <summary>Called when the window about another player or his pet closes: the team's window draws its figures again, which were
+    /// hidden.</summary>
     public static void ReleaseFigure()
     {
         NPCManager.Instance.createCamera(false);

@@ -28,7 +28,7 @@ sealed record EmailInfo(int id, string title, string content, int honour, int go
     static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
 }
 
-/// <summary>Brings mails that are new or have changed. All other mails stay as they are.</summary>
+/// <summary>Brings mails to add or to update. All other mails stay as they are.</summary>
 [ServerMessage(eG2CType.G2C_NotifyEMailList)]
 sealed class GSNotifyEMailList : ServerMessage
 {

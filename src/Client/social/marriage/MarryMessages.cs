@@ -20,7 +20,7 @@ sealed class ConFirmDivorce(uint uDstRoleID, byte bAgree) : ClientRequest(eC2GTy
     protected override void Write(FrameWriter w) => w.U32(uDstRoleID).U8(bAgree);
 }
 
-/// <summary>Does nothing by itself. Only scripts use this message.</summary>
+/// <summary>For scripts: by itself, this message does nothing.</summary>
 [ServerMessage(eG2CType.GS_GSMarryInfo)]
 sealed class MarryInfo : ServerMessage
 {
@@ -28,7 +28,7 @@ sealed class MarryInfo : ServerMessage
     protected override void Apply() { }
 }
 
-/// <summary>Does nothing by itself. Only scripts use this message.</summary>
+/// <summary>For scripts: by itself, this message does nothing.</summary>
 [ServerMessage(eG2CType.GS_GSDelMarry)]
 sealed class DelMarry : ServerMessage
 {

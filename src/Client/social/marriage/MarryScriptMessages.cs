@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of weddings and couples.</summary>
+/// <summary>What the server tells of weddings and couples.</summary>
 sealed class MarryScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

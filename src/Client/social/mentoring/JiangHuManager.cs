@@ -89,7 +89,8 @@ sealed class JiangHuManager
         Gate.Send(MsgConstant.MSG_FRIEND_NOTIFY);
     }
 
-    /// <summary>Adds an application and asks the player about it. It stays in the list too, since another question may replace the dialog.</summary>
+    /// <summary>Adds an application and asks the player about it, unless he has blocked applications. It stays in the list too, since another
+    /// question may replace the dialog.</summary>
     public void NoteApplication(MasterDataVo applicant)
     {
         ForgetApplication(applicant.MasterName);

@@ -92,8 +92,8 @@ sealed class NotifyMasterAList : ServerMessage
     }
 }
 
-/// <summary>Brings the player's master, his apprentices and the applications. The server sends it at the login, and when one of these people has
-/// changed his name.</summary>
+/// <summary>Brings the player's master, his apprentices and the applications. The server sends it when the role enters the world, when one of these
+/// people has changed his name, and when an applicant has found another master.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterAData)]
 sealed class NotifyMasterAData : ServerMessage
 {

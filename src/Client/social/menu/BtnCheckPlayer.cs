@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of <see cref="PlayerCheckView"/>, and a click on the picture of the city's lord.</summary>
+/// <summary>The buttons of <see cref="PlayerCheckView"/>, and the one in the window of worship that shows the city's lord.</summary>
 sealed class BtnCheckPlayer : Buttons
 {
     const float RidingReach = 5;

@@ -4,7 +4,8 @@ namespace Qinglan;
 
 sealed class NoticeMsgVo
 {
-    /// <summary>The name of the sender; "1" if the notice comes from the game.</summary>
+    /// <summary>The name of the sender; empty for notices of the server. The name "1" puts the word for "system" before the text, but our server does
+    /// not send it.</summary>
     public string From { get; set; } = "";
     public string Message { get; set; } = "";
     /// <summary>The priority. Notices with a higher one are shown earlier.</summary>

@@ -15,8 +15,8 @@ partial class TeamPlatformManager
 
     /// <summary>The target that the team is matched for, and the one before it.</summary>
     public byte targetID = NoTarget, preTargeID = NoTarget;
-    /// <summary>The levels that the matched team wants: 0 for all, 1 for a range that begins above the first level, 2 for a range from the first
-    /// level; -1 while the team is not matched.</summary>
+    /// <summary>For scripts: the levels that the team wanted when its matching last started: 0 for all, 1 for a range that begins above the first
+    /// level, 2 for a range from the first level; -1 if the matching was stopped since, or has never started.</summary>
     public int targetLevIndex = -1;
 
     /// <summary>True if each start of the team's matching is announced in the chat.</summary>
@@ -55,7 +55,7 @@ partial class TeamPlatformManager
         ViewHelper.DisplayMessageLanguage("eTeam_OpenMatch");
     }
 
-    /// <summary>The player does not want to found a team: he is matched alone.</summary>
+    /// <summary>For scripts: starts the matching for the player alone, if he does not want to found a team.</summary>
     public void NotStablishTeam()
     {
         if (GetMatchStatue() != 0) return;

@@ -13,7 +13,7 @@ sealed class CommonAnswers : Entries<DialogAnswer>
 
     static void ReturnToLogin() => MainLogic.sMainLogic?.BackToLogin(null);
 
-    /// <summary>Sends the player's answer to the server's script that has asked. Its number is the dialog's parameter.</summary>
+    /// <summary>Tells the server that the player agrees, by the action whose number is the dialog's parameter.</summary>
     static void AnswerScript(uint first, uint second)
     {
         if (DialogManager.Instance.SureParam is uint action) LuaAction.sendAction(action, first, second);

@@ -13,7 +13,7 @@ sealed class DialogManager
     public eDialogTime TimeType { get; set; }
     QuestionSubject? about;
 
-    /// <summary>For a question by a script of the server: two values that are sent back with the answer, and the seconds of its countdown.</summary>
+    /// <summary>For a question by the server: two values that are sent back with the answer, and the seconds of its countdown.</summary>
     public uint GIndex { get; set; }
     public uint GValue { get; set; }
     public int GTime { get; set; }

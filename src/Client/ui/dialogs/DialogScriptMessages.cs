@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Questions and notices by the server's scripts.</summary>
+/// <summary>Questions and notices by the server.</summary>
 sealed class DialogScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
@@ -20,7 +20,7 @@ sealed class DialogScriptMessages : Entries<ScriptMessage>
     static void Ask(NotifyClientLuaMsg m)
     {
         var dialog = DialogManager.Instance;
-        // The last digit of this number is the kind of countdown, an <see cref="eDialogTime"/>; the digits before it are the seconds.
+        // The last digit of param5 is the kind of countdown, an eDialogTime; the digits before it are the seconds.
         dialog.GIndex = m.param3;
         dialog.GValue = m.param4;
         dialog.GTime = (int)(m.param5 / 10);

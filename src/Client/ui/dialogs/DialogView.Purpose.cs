@@ -40,8 +40,8 @@ partial class DialogView
         }
     }
 
-    /// <summary>Reads a text by a script of the server, which is written as "text|cancel|sure". If the part for "cancel" is empty, there is no cancel
-    /// button.</summary>
+    /// <summary>Reads the text of a question by the server, which is written as "text|cancel|sure". If the part for "cancel" is empty, there is no
+    /// cancel button.</summary>
     bool ReadScriptText(ref string msg)
     {
         if (_sure is null || _cancle is null)

@@ -13,12 +13,12 @@ sealed class TalkSendManager
 
     public static TalkSendManager Instance => One<TalkSendManager>.Instance;
 
-    /// <summary>All quick lines, and the ones that only players use.</summary>
+    /// <summary>All lines of the table, even those of pets. The next list contains only the phrases.</summary>
     public List<TalkSendWordsItem> WordList { get; set; } = [];
     public List<TalkSendWordsItem> WordMList { get; set; } = [];
     /// <summary>The lines that pets say, by the level of their master divided by ten.</summary>
     public Dictionary<int, List<TalkSendWordsItem>> PetSpeakList { get; set; } = [];
-    /// <summary>The lines that the player has sent, the newest first.</summary>
+    /// <summary>The lines that the player has sent from the chat window or from this panel, the newest first.</summary>
     public List<string> HistoryList { get; set; } = [];
 
     /// <summary>The target whose name is inserted into quick lines.</summary>

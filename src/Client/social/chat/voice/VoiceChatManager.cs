@@ -39,7 +39,8 @@ sealed class VoiceChatManager
     /// not.</summary>
     public string Chosen { get; set; } = "";
 
-    /// <summary>True if the next unheard recording follows after each one. Setting it to false also stops the current recording.</summary>
+    /// <summary>True if the next unheard recording follows each one at once. Otherwise it follows when the bars of the bubble have come to rest.
+    /// Setting it to false also stops the current recording.</summary>
     public bool AutoPlayState
     {
         get;
@@ -55,7 +56,7 @@ sealed class VoiceChatManager
 
     // ---- recording
 
-    /// <summary>Starts a recording; false if there is no microphone.</summary>
+    /// <summary>Starts a recording; false if the microphone or the codec is missing.</summary>
     public bool startRecord()
     {
         packets.Clear();
@@ -121,7 +122,7 @@ sealed class VoiceChatManager
         if (!AutoPlayState || !autoPlay()) CacheManager.GetInstance().initSetting();
     }
 
-    /// <summary>Plays the next unheard recording; false if the player has heard all of them.</summary>
+    /// <summary>Plays the next unheard recording among the bubbles on the screen; false if there is none.</summary>
     public bool autoPlay()
     {
         if (bubbles.Values.FirstOrDefault(bubble => bubble.played) is not { } unheard) return false;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Plays a voice message. All of its packets arrive within one frame; the playback starts in the next one.</summary>
+/// <summary>Plays a voice message. All of its packets arrive at once; the playback starts with the next update.</summary>
 sealed class VoiceChatPlayer : Component
 {
     readonly List<short> data = [];

@@ -17,7 +17,7 @@ sealed class VoiceChatRecorder : Component
     /// <summary>Whole seconds of the latest recording.</summary>
     public int Seconds => packets * Speex.FrameSamples / Speex.Rate;
 
-    /// <summary>Starts a recording; false if there is no microphone.</summary>
+    /// <summary>Starts a recording; false if the microphone or the codec is missing.</summary>
     public bool StartRecording(Action<byte[]> takePacket)
     {
         StopRecording();

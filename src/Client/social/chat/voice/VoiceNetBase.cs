@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The connection to the voice server. If it fails or ends, it is not restored, and messages that are sent afterwards are lost.</summary>
+/// <summary>The connection to the voice server. If it fails or ends, messages are lost until the role enters the world again.</summary>
 /// <param name="received">Receives each complete message, on another thread.</param>
 sealed class VoiceNetBase(Action<byte[]> received)
 {

@@ -20,7 +20,7 @@ sealed class FriendItem : Component
         FriendView.ShowPerson(Node, contact);
         Node.Get<Image>("Sprite_Head").Alpha = contact.IsOnline ? 1 : OfflineAlpha;
         Node.Get<Label>("relation").Text = RelationTo(contact.Name);
-        // The server does not tell whether players on the black list are online.
+        // The client does not know whether players on the black list are online.
         Node.Find("offline").Active = !contact.IsOnline && !Friends.MyBlackList.Contains(contact);
         Node.Find("Button_more").Active = ofFriends;
         Node.Find("Button_Get").Active = ofFriends && contact.IsCanReceive;

@@ -83,7 +83,7 @@ partial class FriendView
 
     Routine? countDown;
 
-    /// <summary>Restarts the count-down until the player can ask for new recommendations.</summary>
+    /// <summary>Shows each second how long the player must wait until he can ask for new recommendations.</summary>
     public void ResetTime()
     {
         countDown?.Stop();
@@ -131,7 +131,7 @@ partial class FriendView
 
     public void CloseRecord() => records.Active = Friends.RecordUIIsOpen = false;
 
-    /// <summary>Used by scripts: switches whether new applications open a dialog.</summary>
+    /// <summary>For scripts: switches whether <see cref="FriendManager.ResponseFriendRequest"/> opens a dialog.</summary>
     public void OnFilterProduce()
     {
         Friends.IsShow = !Friends.IsShow;

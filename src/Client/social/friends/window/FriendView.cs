@@ -94,8 +94,8 @@ sealed partial class FriendView : UIBase
 
     public void DisplayMain() => DisplayFriendHaoYouPanel();
 
-    /// <summary>Shows the tab of friends. If the player comes from the tab of messages, the group of friends is open, as when he first opened the
-    /// page.</summary>
+    /// <summary>Shows the tab of friends. If the player comes from the tab of messages, and this tab last showed the groups, the group of friends is
+    /// opened.</summary>
     public void DisplayFriendHaoYouPanel()
     {
         isDefault = messages.Active && ShowsFriends;
