@@ -49,10 +49,10 @@ partial class SignInManager
     /// <summary>The player's seconds online today.</summary>
     public int GetTotalOnLineTime() => (int)(onlineTime + nowTime - loginTime);
 
-    /// <summary>The seconds until the player reaches the next stage of the online gifts.</summary>
+    /// <summary>For scripts: the seconds until the player reaches the next stage of the online gifts. Without scripts it is always below 0.</summary>
     public int GetOnLineGiftTime() => int.CreateSaturating((long)OnlineGiftTime - LocalTime);
 
-    /// <summary>The state of a day's award. The table counts the days of the month from 0.</summary>
+    /// <summary>The state of a day's award. Its record counts the days of the month from 0.</summary>
     public EGiftState GetMonthAwardState(GiftVo vo) =>
         StateOf(eMonthAward, vo.day + 1, vo.day + 1 == GetDateTime()) is var state && state == eGiftState_None && vo.day + 1 < GetDateTime()
             ? eGiftState_ReReceive : state;

@@ -3,8 +3,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The tables of the welfare hub, and which of their rows the player has claimed. The server tells that by a mask for
-/// each table, in which bit n stands for the row with the ID n + 1.</summary>
+/// <summary>The tables of the welfare hub, and which of their rows the player has claimed. The server tells that by a mask for each table, in which
+/// bit n stands for the row with the ID n + 1. Only in the mask of the daily packs, bit n stands for the product with the ID n.</summary>
 sealed partial class SignInManager
 {
     const int MaskBits = 32, NewRoleBits = 8, NewRoleDays = 7;
@@ -20,8 +20,8 @@ sealed partial class SignInManager
     public uint havedSignDay;
     /// <summary>The player's seconds online today as the server has last counted them, and the server time of that report.</summary>
     public uint onlineTime, loginTime;
-    /// <summary>The number of online gifts that count as claimed, the seconds to wait for the next one, and the local time at which that wait
-    /// ends.</summary>
+    /// <summary>For scripts: the number of online gifts that count as claimed, the seconds to wait for the next one, and the local time at which that
+    /// wait ends.</summary>
     public uint lastOnlineGift, OnlineGiftSecond, OnlineGiftTime;
     /// <summary>The server time at which the player's time online was last computed.</summary>
     public int nowTime;
@@ -131,7 +131,7 @@ sealed partial class SignInManager
         bFirst = false;
     }
 
-    /// <summary>Stores the stage of the online gifts. All gifts before this stage count as claimed.</summary>
+    /// <summary>For scripts: stores the stage of the online gifts. All gifts before this stage count as claimed.</summary>
     public void updateOnLineData(uint onlineGiftStage, uint onlineGiftWaitSecond)
     {
         OnlineGiftSecond = OnlineGiftHash.ContainsKey((int)onlineGiftStage) ? onlineGiftWaitSecond : 0;

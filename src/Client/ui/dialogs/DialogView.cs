@@ -13,7 +13,7 @@ sealed partial class DialogView : HelperView
     [Child("sure/btn_sure/Label")] public Label? _sureTxt;
     [Child("return/btn_cancel/Label")] public Label? _cancleTxt;
 
-    /// <summary>An area behind the dialog that can be touched again once the dialog has closed.</summary>
+    /// <summary>For scripts: an area behind the dialog that can be touched again once the dialog has closed.</summary>
     public HitArea? guildBG;
 
     string caption = "", sureCaption = "", cancelCaption = "";
@@ -78,8 +78,8 @@ sealed partial class DialogView : HelperView
         AnswerByPurpose(true);
     }
 
-    /// <summary>Shows the text of a question. The buttons ignore clicks for a moment, unless the text is the same as before and the player has read
-    /// it already.</summary>
+    /// <summary>Shows the text of a question. If the text is new, and no press of the player has led to it, the buttons ignore clicks for a
+    /// moment.</summary>
     void Say(string text)
     {
         if (lblMessage.Text != text) Node.GetOrNull<RestsAtFirst>()?.ShowAnew();

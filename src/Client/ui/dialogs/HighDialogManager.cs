@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A question by the server with up to four answers, each of which starts one of its scripts.</summary>
+/// <summary>A question by the server with up to four answers, each of which starts an action of the server.</summary>
 sealed class HighDialogManager
 {
     const string Window = "ui_highdialog";
@@ -23,7 +23,7 @@ sealed class HighDialogManager
         btnstr.AddRange(pieces[1..]);
     }
 
-    /// <summary>The scripts behind the buttons; zeros are left out.</summary>
+    /// <summary>The server's actions behind the buttons; zeros are left out.</summary>
     public void SetId(uint id0, uint id1, uint id2, uint id3)
     {
         actionId.Clear();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A simple dialog whose purpose stands in its layout.</summary>
+/// <summary>For scripts' layouts: a simple dialog whose purpose stands in its layout.</summary>
 sealed class UiDialog : Component
 {
     [Child("lbl_message")] public Label? lblMessage;
@@ -26,7 +26,7 @@ sealed class UiDialog : Component
         if (sureType == eDialogSureType.eExitFight) LeaveFight();
     }
 
-    /// <summary>Called by the buttons, which stand two levels below the dialog.</summary>
+    /// <summary>For the buttons, which stand two levels below the dialog.</summary>
     [Callable]
     public void OnCancle()
     {
@@ -47,7 +47,7 @@ sealed class UiDialog : Component
     UiDialog? Owner => Node.Parent?.Parent?.GetOrNull<UiDialog>();
 }
 
-/// <summary>A dialog that shows each text that the dialog manager gets while the dialog is open.</summary>
+/// <summary>For scripts' layouts: a dialog that shows each text that the dialog manager gets while the dialog is open.</summary>
 sealed class UiDialog1 : Component
 {
     public override void OnEnable() => DialogManager.Instance.OnSetDialogMsg += SetMessage;

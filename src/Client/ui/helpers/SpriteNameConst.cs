@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Sprites of the chapters and the login.</summary>
+/// <summary>For scripts: sprites of the chapters and the login.</summary>
 static class SpriteNameConst
 {
     public const string LOGIN = "login";

@@ -7,7 +7,7 @@ partial class ViewHelper
     const string Unknown = "IMG_liaotianzhujiemian_shenmirentouxiang";
     const string Heads = "Models/Prefab/Role/zhujue/head/";
 
-    /// <summary>The sprite of a career in the list of players who may become friends.</summary>
+    /// <summary>The sprite of a career in the lists of the friends' window.</summary>
     public static string? GetCareerIconByCareer(CHARACTER_CAREER career) => NameOf(career) is { } name
         ? "IMG_xiaoxi_tianjiahaoyouzhiyetubiao_" + name
         : null;

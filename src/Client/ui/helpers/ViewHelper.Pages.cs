@@ -8,7 +8,7 @@ partial class ViewHelper
 
     public static int MaxPage(int pageSize, int count) => (count + pageSize - 1) / pageSize;
 
-    /// <summary>Called while the finger moves up: adds the next page and removes the previous one.</summary>
+    /// <summary>For scripts: while the finger moves up, adds the next page and removes the previous one.</summary>
     public static void TouchUpAddingData(ref int currentPage, int pageSize, float Height, int allCount, Panel itemListPanel,
         Action<int> deleRowCallBack, Action<int> addRowCallBack)
     {
@@ -20,7 +20,7 @@ partial class ViewHelper
         for (int row = page * pageSize; row < Math.Min((page + 1) * pageSize, allCount); row++) addRowCallBack(row);
     }
 
-    /// <summary>Called while the finger moves down: removes the last page and adds the one before the remaining page.</summary>
+    /// <summary>For scripts: while the finger moves down, removes the last page and adds the one before the remaining page.</summary>
     public static void TouchDownAddingData(ref int currentPage, int pageSize, float Height, int allCount, Panel itemListPanel,
         Action<int> deleRowCallBack, Action<int> addRowCallBack)
     {

@@ -39,11 +39,12 @@ partial class ViewHelper
         return minutes > 0 ? $"{minutes}分钟" : "";
     }
 
-    /// <summary>A random hint for the loading screen.</summary>
+    /// <summary>For scripts: a random one of the hints that the loading screen shows.</summary>
     public static string GetTips() =>
         ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(Dice.Shared.Next(1, Constant.LOAD_TIP_MAX)).tip;
 
-    /// <summary>The name of a piece of equipment without its colour and the sign in front, which are written as in "[ff0000]· Sword[-]".</summary>
+    /// <summary>The name of a piece of equipment without its colour and the first two characters, which name its tier: "长剑" for
+    /// "[ff9a2a]精铁长剑[-]".</summary>
     public static string GetEquipName(string s)
     {
         const int mark = 3;

@@ -6,7 +6,8 @@ partial class ViewHelper
     static readonly uint[] fishBaits = [25000001, 25000002, 25000003, 25000004, 25000005];
     static readonly CharacterAsset nothing = new();
 
-    /// <summary>Whether the player has this much of a currency. If not, he gets a message and hears a sound.</summary>
+    /// <summary>Whether the player has this much of a currency. Always true for the currencies that are not listed here.</summary>
+    /// <param name="showMsg">Tells the player what he lacks, with a sound.</param>
     public static bool CheckIsHava(eGoldType t, float gold, bool showMsg) => t switch
     {
         eGoldType.none => false,
@@ -92,7 +93,8 @@ partial class ViewHelper
         return false;
     }
 
-    /// <summary>Whether the player has enough diamonds, free or bound ones as the shop has set it. If not, he is offered to buy some.</summary>
+    /// <summary>Whether the player has enough diamonds, free or bound ones as the shop has set it. If not, the shop's window, if it is open, offers
+    /// him to buy some.</summary>
     static bool CheckDiamonds(float needed, bool tell)
     {
         const int free = 0, bound = 1;

@@ -44,14 +44,14 @@ partial class UIManager
         return false;
     }
 
-    /// <summary>Shows the joystick if every open window leaves room for it, and the screen is not locked.</summary>
+    /// <summary>Shows the joystick, unless a window needs its room, the screen is locked or the player fights in the arena.</summary>
     public void CheckJoyStick() => VirtualJoyStickProperty.ShowJoyTouch(
         WorldInSight && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE && MainView.mainView is not { IsLocked: true });
 
     void ShowAround()
     {
         CheckJoyStick();
-        // Touches reach only one camera: the top camera, as long as one of its windows is open.
+        // The top camera takes touches only while one of its windows is open.
         if (UITOPCarmera.Exists) UITOPCarmera.Touches = AnyOpen(static window => window.parent == "TopCamera");
         if (Camera.Main is { } world) world.Overlay = AnyOpen(static window => window.beVignet) ? mist : Color.Clear;
     }

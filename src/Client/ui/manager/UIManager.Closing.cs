@@ -16,7 +16,7 @@ partial class UIManager
 
     /// <param name="needFree">Destroys the window, so that it is created anew next time. Otherwise it is only hidden.</param>
     /// <param name="changeScene">Closes the window without its sound.</param>
-    /// <param name="isByClearAll">Has no effect, like the two parameters after it. Callers set them all the same.</param>
+    /// <param name="isByClearAll">Has no effect, like the two parameters after it.</param>
     public void closeWindow(string uiName, bool needFree = true, bool changeScene = false,
         bool isByClearAll = false, bool isShowEnjoy = true, bool isShowBlurEffect = false)
     {
@@ -55,8 +55,9 @@ partial class UIManager
     }
 
     /// <summary>
-    /// Closes all windows except the HUD, the notices, and the chat while the player is typing there. Many of these calls come without his doing, and
-    /// the rest of his text would then work as keys of the game. When he clicks a button himself, the chat has lost the focus before.
+    /// Closes all windows except those that always stay, such as the HUD and the notices, and the chat while the player is typing there. Many of
+    /// these calls come without his doing, and the rest of his text would then work as keys of the game. When he clicks a button himself, the chat
+    /// has lost the focus before.
     /// </summary>
     /// <param name="endsLine">Closes the chat even while the player is typing there, as a change of the scene does.</param>
     public void closeAllUI(bool changeScene, bool closeRoot, bool endsLine = false)

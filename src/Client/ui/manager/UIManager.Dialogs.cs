@@ -20,10 +20,10 @@ partial class UIManager
     public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None,
         QuestionSubject? about = null)
     {
-        // The player may go on typing in the chat while the game reconnects, or while a script of the server asks him something.
+        // The player may go on typing in the chat while the game reconnects, or while the server asks him something.
         if (urgent.Contains(type)) closeAllUI(false, false, endsLine: type is not (eDialogSureType.eReconnet or eDialogSureType.eFromLua));
         string window = DialogManager.WindowOf(type);
-        // Both dialog windows get every question, but only the first one would show it. So the other one is closed.
+        // If both dialog windows were open, only the one that opened first would get the question. So the other one is closed.
         CloseIfOpen(window == Dialog ? BigDialog : Dialog);
         Ask(window, type, () => DialogManager.Instance.Show(type, msg, param, edt, about));
     }
@@ -42,7 +42,7 @@ partial class UIManager
             () => DialogView.showDialog(content, sure, onCancel, maxWaitTime, title, sureContent, cancalContent));
     }
 
-    /// <summary>Puts another text into the simple dialog that is open.</summary>
+    /// <summary>For scripts: puts another text into the simple dialog that is open.</summary>
     public void ShowMessageBox(string msg)
     {
         CloseIfOpen(BigDialog);

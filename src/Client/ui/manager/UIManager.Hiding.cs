@@ -5,7 +5,7 @@ partial class UIManager
 {
     readonly List<Node> hiddenWindows = [], hiddenParts = [];
 
-    /// <summary>False while the whole interface is hidden.</summary>
+    /// <summary>False while all windows are hidden for a wedding.</summary>
     public bool allUIStatus = true;
 
     /// <summary>Hides all windows but one, or shows again those that were hidden so.</summary>
@@ -17,7 +17,7 @@ partial class UIManager
                 if (name != windowName && name != Root) Hide(window, hiddenWindows);
     }
 
-    /// <summary>Hides everything in front of the world, or shows it again as it was.</summary>
+    /// <summary>Hides all windows and the names over heads, or shows them again as they were.</summary>
     public void OpenOrHideAllUI(bool show)
     {
         allUIStatus = show;

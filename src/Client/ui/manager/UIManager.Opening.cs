@@ -7,7 +7,7 @@ partial class UIManager
     static readonly HashSet<string> alwaysOpen = [Root, "ui_main_new", "ui_shortcut", "ui_miniMap"];
     static readonly HashSet<string> leavePermit = ["ui_wudaohui_lounge", "ui_drink"];
 
-    /// <summary>Opens a window, but only while <see cref="canOpenWindow"/> is set.</summary>
+    /// <summary>Opens a window, but only while <see cref="canOpenWindow"/> is set. The windows in <see cref="alwaysOpen"/> need no permit.</summary>
     public void openWindow(string uiName)
     {
         bool always = alwaysOpen.Contains(uiName);
@@ -16,7 +16,7 @@ partial class UIManager
         canOpenWindow = always || leavePermit.Contains(uiName);
     }
 
-    /// <param name="isShowBlurEffect">Has no effect: a window blurs the world if its registration says so.</param>
+    /// <param name="isShowBlurEffect">Has no effect: the world fades behind a window if its registration says so.</param>
     public void openWindow(string uiName, bool isCloseAll, bool isShowBlurEffect = false) =>
         openWindow(uiName, isCloseAll, null, isShowBlurEffect);
 
@@ -43,8 +43,9 @@ partial class UIManager
     }
 
     /// <summary>
-    /// Opens a window without stalling the frame, but only while <see cref="canOpenWindow"/> is set. Nothing happens if the window exists already.
-    /// The window comes without its view, which <paramref name="complete"/> has to add; the overload with a view class does that itself.
+    /// Opens a window without stalling the frame, but only while <see cref="canOpenWindow"/> is set. If the window exists already, it is not opened
+    /// again, but the permit is used up. The window comes without its view, which <paramref name="complete"/> has to add; the overload with a view
+    /// class does that itself.
     /// </summary>
     public void openWindowAsy(string uiName, Action? complete, bool isCloseAll, bool isShowBlurEffect)
     {

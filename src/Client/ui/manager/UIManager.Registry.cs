@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Qinglan;
 
-// The registry of windows. Each layout in content/ui contains the row of its own window.
+// The registry of windows. Pack writes it, with a row for each layout in content/ui.
 partial class UIManager
 {
     const string RegistryPath = "Assets/Resources/Conf/Ui_Path.xml";

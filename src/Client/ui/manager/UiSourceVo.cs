@@ -34,7 +34,7 @@ sealed class UiSourceVo
     public bool beShowGuide;
     /// <summary>Whether the world fades behind the window.</summary>
     public bool beVignet;
-    /// <summary>Whether only the window's own buttons close it.</summary>
+    /// <summary>Whether the player can close the window only with its own buttons.</summary>
     public bool needsAnswer;
     /// <summary>The component that runs the window.</summary>
     public string? viewClass;

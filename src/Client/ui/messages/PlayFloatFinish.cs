@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A component of the templates of messages. It moves the message, and removes it when the movement has ended.</summary>
+/// <summary>A component of the templates of messages. It removes the message when the layout's movement for it has ended.</summary>
 sealed partial class PlayFloatFinish : Component
 {
     const float Depth = -250;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Hides its panel, and the cover "Sprite_Box" beside it, when the player presses something else than one of the
-/// watched widgets.</summary>
+/// <summary>For scripts: hides its panel, and the cover "Sprite_Box" beside it, when the player presses something else than one of the watched
+/// widgets.</summary>
 sealed class DisableOnPress : Component
 {
     public Widget[]? _wds;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Lets the player pull a panel up and down. If it is pulled down far enough, it calls back, so that it can be closed.</summary>
+/// <summary>For scripts: lets the player pull a panel up and down. If it is pulled down far enough, it calls back, so that it can be
+/// closed.</summary>
 sealed class DragPanel : Component
 {
     /// <summary>The background of the panel. Its picture shows only a quarter, and the other three are mirrored copies.</summary>

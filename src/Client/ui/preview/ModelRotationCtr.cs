@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>An area of a window. When the player drags there, the figure in the window turns.</summary>
+/// <summary>For scripts: an area of a window. When the player drags there, the figure in the window turns.</summary>
 sealed class ModelRotationCtr : UIBase
 {
     public Node? _trans;

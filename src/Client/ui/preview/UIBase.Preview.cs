@@ -12,7 +12,7 @@ partial class UIBase
     public Node? model { get; set; }
     public Node? model_head { get; set; }
 
-    /// <summary>Whether a new figure replaces all others, even those in other windows.</summary>
+    /// <summary>Whether a new figure of the player himself replaces all others, even those in other windows.</summary>
     public bool isSingle = true;
 
     /// <summary>Shows the player himself.</summary>

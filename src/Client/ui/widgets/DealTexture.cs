@@ -27,7 +27,8 @@ sealed class DealTexture
 
     /// <summary>Adds a mirrored copy beside the sprite, below it, or both.</summary>
     /// <param name="makePerfect">The sprite first takes the size of its picture.</param>
-    /// <param name="offset">Units by which the copy overlaps; the sign means nothing.</param>
+    /// <param name="offset">Units by which the copy overlaps sideways; the sign means nothing. It has no effect on a copy straight below, nor on one
+    /// straight beside a sprite whose pivot is at its left edge.</param>
     public Image mirrorSprite(Image sprite, MIRROR_POS pos, bool makePerfect, int offset)
     {
         if (makePerfect) sprite.FitPicture();
@@ -110,7 +111,7 @@ sealed class MirrorSprite : Component
 {
     /// <summary>Which parts are missing: the right half for 0, three quarters for any other value.</summary>
     public int mirrorMethod;
-    /// <summary>Units by which the parts overlap.</summary>
+    /// <summary>Units by which the parts overlap sideways, as in <see cref="DealTexture.mirrorSprite"/>.</summary>
     public int offset;
     public bool useImageSize = true;
 

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Tells how large models in windows must be for the height that the interface is designed for.</summary>
+/// <summary>Sets how deep the camera of the interface sees. For scripts: tells how large models in windows must be for the height that the interface
+/// is designed for.</summary>
 sealed class UIRootHelper : Component
 {
     const float Depth = 9;

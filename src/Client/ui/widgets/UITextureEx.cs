@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A picture that stands in the world like a widget, measured in pixels: medals over heads, for example. While it is shown
-/// it tells <see cref="SourceManager"/> that its texture is needed.</summary>
+/// <summary>For scripts: a picture that stands in the world like a widget, measured in pixels. While it is shown it tells <see cref="SourceManager"/>
+/// that its texture is needed.</summary>
 sealed class UITextureEx : Component
 {
     static readonly Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The page on which the player gets back rewards that he has missed. A script of the server keeps the list.
+// The page on which the player gets back rewards that he has missed. The server keeps the list.
 partial class SignInView
 {
     const uint Premium = 1;
