@@ -9,7 +9,7 @@ sealed class FightProperty : Component
     float m_FightStateLastTime;
     bool m_benterfight;
 
-    /// <summary>For scripts: the seconds with a locked enemy. The end of a player's skill sets the count back to 0.</summary>
+    /// <summary>For scripts: the seconds for which the character has had a locked enemy. The end of a player's skill sets them back to 0.</summary>
     public float m_AutoFightDelayTime;
 
     /// <summary>The locked enemy. Setting it here informs no window; <see cref="SetLockedEnemy"/> does.</summary>

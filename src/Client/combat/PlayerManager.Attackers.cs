@@ -5,7 +5,8 @@ partial class PlayerManager
 {
     const int Remembered = 59;
 
-    /// <summary>The time of each attacker's last attack, by his role's number, in seconds of the server's clock.</summary>
+    /// <summary>When each attacker last attacked, by his role's number, in seconds of the server's clock. If he has only struck back, this is the
+    /// time of the attack that he answered.</summary>
     public Dictionary<int, uint> AttackerList { get; } = [];
     public List<CharacterPlayerOther> AttackerPlayer { get; } = [];
     public List<CharacterPlayerOther> BlindNamePlayer { get; } = [];

@@ -141,8 +141,8 @@ sealed partial class GuildManager
         foreach (string window in windowsOfMembers.Where(UIManager.Instance.isWindowOpen)) UIManager.Instance.closeWindow(window);
     }
 
-    /// <summary>Called when the player leaves his guild or the world, and when he returns after a lost connection, so that nothing of this guild is
-    /// shown for the next one.</summary>
+    /// <summary>Called when the player leaves his guild or the world, and when his role enters the world again after a lost connection, so that
+    /// nothing of this guild is shown for the next one.</summary>
     public void ForgetGuild()
     {
         InfoOwnType = GuildOffice.None;

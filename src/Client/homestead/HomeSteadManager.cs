@@ -116,8 +116,8 @@ sealed partial class HomeSteadManager
         _ => 0,
     };
 
-    /// <summary>Whether the player has this many items of a kind. The type says which of them count: bound ones, unbound ones or both. If he has
-    /// too few, he gets a message.</summary>
+    /// <summary>Whether the player has this many items of a kind. The type says which of them count: bound ones, unbound ones or both. If he has too
+    /// few, he gets a message.</summary>
     public static bool checkIsHave(uint id, int needCount, Consume_Type type)
     {
         if (CountIn(type, id) >= needCount) return true;

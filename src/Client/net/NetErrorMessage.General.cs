@@ -89,7 +89,7 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.GC_GCReqSongShopFriend)]
     public static bool GaveToFriend(int code) => Say(code, "赠送成功！");
 
-    /// <summary>Another client is using this role. Our server never sends this result: it ends the older connection instead.</summary>
+    /// <summary>Another client is using this role. The server never sends this result: it ends the older connection instead.</summary>
     [ResultOf(eC2GType.C2G_GCErrorNetWorkOutPlayer)]
     public static bool RoleIsInUse(int code)
     {

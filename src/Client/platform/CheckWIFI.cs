@@ -11,7 +11,7 @@ sealed class CheckWIFI : Component
         Active = true;
     }
 
-    /// <summary>For scripts' layouts: closes the question. No layout of the game uses this class.</summary>
+    /// <summary>For layouts of scripts: closes the question. No layout of the game uses this class.</summary>
     [Callable]
     public void Answer()
     {

@@ -43,8 +43,8 @@ sealed class NotifyClientLuaMsg : ServerMessage
     }
 }
 
-/// <summary>What the client does when the server sends a script message of this type. Features keep theirs in
-/// <see cref="Entries{T}"/> beside their own code.</summary>
+/// <summary>What the client does when the server sends a script message of this type. Features keep theirs in <see cref="Entries{T}"/> beside their
+/// own code.</summary>
 sealed record ScriptMessage(ScriptType Type, Action<NotifyClientLuaMsg> Act);
 
 /// <summary>The unchanged values of a script message, for a feature whose window reads them itself.</summary>

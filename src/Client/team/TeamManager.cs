@@ -155,7 +155,7 @@ sealed partial class TeamManager
         else ViewHelper.DisplayMessage("队员不在线");
     }
 
-    /// <summary>Called when the player leaves the world, and when he returns after a lost connection: forgets the team.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the team.</summary>
     public void ClearData()
     {
         leaderID = 0;

@@ -12,7 +12,8 @@ partial class SignInManager
 
     /// <summary>The IDs of the rows that the player has claimed, for the sum of recharges and for the diamonds spent.</summary>
     readonly HashSet<int> _totalRecharges = [], _costs = [];
-    /// <summary>How often the player has paid each amount that brings an award, as far as it counts, and how often he has claimed each row.</summary>
+    /// <summary>How often the player has paid each amount that brings an award, up to the number of awards for it; and how often he has claimed each
+    /// row.</summary>
     readonly Dictionary<int, int> _historySingleRecharges = [], _singleRecharges = [];
 
     /// <summary>The states of the gifts, by the ID of their row: 1 if the gift is claimed.</summary>

@@ -68,8 +68,7 @@ partial class SignInManager
 
     public void CloseMonthAwardWindow() => UIManager.Instance.closeWindow(Window);
 
-    /// <summary>Opens the hub at once, not in a later frame, as callers choose a page right afterwards. False if it is open
-    /// already.</summary>
+    /// <summary>Opens the hub at once, not in a later frame, as callers choose a page right afterwards. False if it is open already.</summary>
     static bool Open()
     {
         if (UIManager.Instance.isWindowOpen(Window) || !FastOpenManager.Open(Window)) return false;

@@ -142,8 +142,8 @@ sealed partial class SignInManager
         lastOnlineGift = passed;
     }
 
-    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The server's reports then
-    /// replace the values that are not reset here.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The server's reports then replace
+    /// the values that are not reset here.</summary>
     public void Clear()
     {
         _gifts.Clear();

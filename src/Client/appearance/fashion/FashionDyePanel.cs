@@ -18,7 +18,8 @@ sealed class FashionDyePanel(FashionView view, Node page)
 
     public void ForgetChoice() => Choice = null;
 
-    /// <summary>Shows the colours. If none is chosen yet, that of the worn fashion is, or the plain one while another fashion is tried on.</summary>
+    /// <summary>Shows the colours. If the player has chosen none yet, the colour of the worn fashion is chosen, or the plain one while he tries on
+    /// another fashion.</summary>
     public void ShowColors()
     {
         if (Choice is null)

@@ -17,8 +17,8 @@ sealed class DeathManager
     public int Price { get; set; }
     public string Tips { get; set; } = "";
 
-    /// <summary>The time until a dead player is taken to town, with its text. The map on which it is first read decides on the row, which is then
-    /// kept until the game is closed.</summary>
+    /// <summary>The time until a dead player is taken to town, with its text. The map on which this time is first read decides on the row, which is
+    /// then kept until the game is closed.</summary>
     public PublicDataItem BackCityTime => _backCityTime ??= Setting(
         Global.InMapType(MapCate.LifeTree) ? lifeTreeTimeKey : Global.InMapType(MapCate.PanShen) ? panShenTimeKey : backCityTimeKey);
     public int ToCityTime => BackCityTime.type2Data;

@@ -158,7 +158,7 @@ sealed partial class EffectManager
         if (parent.Exists) effect.Attach(parent);
     }
 
-    /// <summary>Switches on the part that some effects keep switched off in their template.</summary>
+    /// <summary>For effects that scripts bring: switches on the part that they may keep switched off in their template.</summary>
     static Node Awaken(Node effect)
     {
         if (effect.Search("attach_inactive", inactive: true) is { } part) part.Active = true;

@@ -13,7 +13,7 @@ sealed class SkillArea : Component
     bool isAttackable;
 
     public Character? owner;
-    /// <summary>Where the target stood at the first blow. If another player has cast a skill since, the point at which he aims.</summary>
+    /// <summary>Where the target stood at the first blow; or the point at which another player aims, if he has cast a skill since.</summary>
     public Vector3 m_lockEnmyPos;
     /// <summary>Whether the arena's time is over.</summary>
     public bool isTimeOverCanNotFight;

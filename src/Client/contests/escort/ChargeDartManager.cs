@@ -142,7 +142,7 @@ sealed partial class ChargeDartManager
         return true;
     }
 
-    /// <summary>The shop's offer for a token. If the player wants it, the automatic refresh buys a token whenever he has none.</summary>
+    /// <summary>The shop's offer for a token. If the player has allowed this, the automatic refresh buys a token whenever he has none.</summary>
     public ShopVo? OfferOfMaterial => ShopManager.Instance.FindVoByItemId(CurChargeDart?.itemId ?? 0);
 
     public Material autoBuyMaterial()

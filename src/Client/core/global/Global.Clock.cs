@@ -13,8 +13,8 @@ sealed partial class Global
     /// <summary>Day of the month at the last check for a new day; 0 before the first check.</summary>
     public static int serverDay;
     public static uint openServerDays;
-    /// <summary>The most rebirths that any role's clone had when the day began. A player whose clone has fewer gains more experience,
-    /// and one whose clone is far ahead gains less.</summary>
+    /// <summary>The most rebirths that any role's clone had when the day began. A player whose clone has fewer gains more experience, and one whose
+    /// clone is far ahead gains less.</summary>
     public static ushort ServerLevel;
     public static uint _serverOpenTime, createRoleTime;
     public static DateTime dtServerOpen, createRoleDateTime;
@@ -81,8 +81,8 @@ sealed partial class Global
         }
     }
 
-    /// <summary>For scripts: tells what a difference between the player's level and the server's would mean for his experience; false if there is
-    /// none to tell of. The server itself compares the rebirths of his clone, not his level.</summary>
+    /// <summary>For scripts: tells what a difference between the player's level and the server's would mean for his experience. False if there is
+    /// nothing to tell. The server itself compares the rebirths of his clone, not his level.</summary>
     public static bool GetServerLevelDes(out string text)
     {
         text = "";

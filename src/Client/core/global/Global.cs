@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What the whole client shares: state that one feature sets and others read, and small helpers. Scripts reach
-/// every public member by its name, so some that only they use stand here too. Main thread only, unless a comment says otherwise.</summary>
+/// <summary>What the whole client shares: state that one feature sets and others read, and small helpers. Scripts reach every public member by its
+/// name, so some that only they use stand here too. Main thread only, unless a comment says otherwise.</summary>
 sealed partial class Global
 {
     const float UnloadEvery = 90, IdleBefore = 5;

@@ -11,7 +11,8 @@ partial class MainLogic
     /// <summary>Runs an action after a delay in game time. Actions that are due together run in the order in which they were added.</summary>
     public void DelayInvokeAction(Action action, float delay) => _currentActions.Add(new(Time.Now + delay, action));
 
-    /// <summary>Drops all waiting actions. Called when the player leaves the world, or enters it again after a lost connection.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: drops all waiting
+    /// actions.</summary>
     public void CancelDelayedActions() => _currentActions.Clear();
 
     void TimeTick()

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Registry of the data singletons. All are cleared when the player leaves the world, or enters it again after a lost connection.</summary>
+/// <summary>Registry of the data singletons. All are cleared when the player leaves the world, and when his role enters it again after a lost
+/// connection.</summary>
 abstract class SingleDog
 {
     /// <summary>All data singletons, in the order of their first use. The list is its own lock, as the threads that read tables add to it,

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts, which must themselves tell it: remembers which buttons are down, and for a frame which skill was used.</summary>
+/// <summary>For scripts: remembers which buttons are down, and for a frame which skill was used. Scripts must report both themselves.</summary>
 sealed class SystemManager : Component
 {
     const int Used = 2;

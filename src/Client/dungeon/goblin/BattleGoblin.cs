@@ -6,8 +6,8 @@ sealed class BattleGoblin
     const string Layout = "Model/prefab/BattlePref/gold_gbl/gold_gbl";
 
     public int m_nKilledNum, m_nKilledGaintNum;
-    /// <summary>The gold won by kills, by kills with a bonus for greed, which only scripts count, and by hits; and the gold lost to the
-    /// goblins' hits.</summary>
+    /// <summary>The gold won by kills, by kills with a bonus for greed, which only scripts count, and by hits; and the gold lost to the goblins'
+    /// hits.</summary>
     public int m_nKilledGoblin, m_nKilledGoblinWithGreed, m_nHitGoblinMoney, m_nGoblinHitMeMoney;
     /// <summary>The gold for killing a small goblin, as the server has told it.</summary>
     public int m_nOneMoney;

@@ -131,7 +131,7 @@ partial class Character
     static bool Reaches(Character friend, SkillVo wanted) =>
         AStarAlgorithm.GetInstance().characterDisGrid(CharacterPlayer.sPlayerMe, friend) <= wanted.Attack_Range;
 
-    /// <summary>A locked character is cured only if this number is in the team. If a pet casts the cure, it is the number of its master, but no pet
-    /// of the game has a cure.</summary>
+    /// <summary>A locked character is cured only if this number is in the team: his own one, or that of the master if a pet casts the cure. No pet of
+    /// the game has a cure.</summary>
     int IdInTeam(Character locked) => this is CharacterPetNew pet ? pet.m_kMasterInstanceID : locked.GetProperty()?.GetInstanceID() ?? 0;
 }

@@ -18,8 +18,8 @@ partial class Character
     public Vector3 velocity;
     public Vector3 getVelocity() => velocity;
     public void setVelocity(Vector3 value) => velocity = value;
-    /// <summary>The character's cells on the map: for this client's player the last one that the server knows of; and the one on which the server has
-    /// put the character last, which the game does not read.</summary>
+    /// <summary>The character's cells on the map. The first one is, for this client's player, the last cell that the server knows of. The second one
+    /// is the cell on which the server has last put the character; the game does not read it.</summary>
     public int m_curGridIndexX, m_curGridIndexZ, m_preGridIndexX, m_preGridIndexZ;
     /// <summary>Whether the pet has fallen behind, for <see cref="LeadPet"/>.</summary>
     public bool _petStartMoveFlag;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// Messages with the player's values. His first attributes and his first experience after the login are only set; later changes of them are also
-// shown as gains and losses.
+// Messages with the player's values. His first attributes and his first experience after the login are only set; later changes of them are also shown
+// as gains and losses.
 
 [ServerMessage(eG2CType.G2C_RoleFightProperty)]
 sealed class GSNotifyRoleFightProperty : ServerMessage

@@ -36,8 +36,8 @@ sealed class GSObjectDisappear : ServerMessage
     protected override void Read(ref FrameReader r) => m_un32ObjID = r.List(r.I32(), (ref FrameReader r) => r.U32());
 }
 
-/// <summary>Another player wears something else, or has reached a higher level. The server reports both in other messages, and never sends
-/// this one.</summary>
+/// <summary>Another player wears something else, or has reached a higher level. The server reports both in other messages, and never sends this
+/// one.</summary>
 [ServerMessage(eG2CType.G2C_RoleInfoChange)]
 sealed class GSNotifyRoleProfileChange : ServerMessage
 {

@@ -118,8 +118,9 @@ partial class MonsterManager
     }
 
     /// <summary>
-    /// The whole health of a monster, which is the highest value ever reported for it. In many fights monsters are stronger or weaker than their
-    /// kind, and a hurt monster appears with the health that it has left. The value also counts when a monster has died and comes back.
+    /// The whole health of a monster: the highest value reported for it, but at least the usual one of its kind if none was reported before. In many
+    /// fights monsters are stronger or weaker than their kind, and a hurt monster appears with the health that it has left. The value also counts
+    /// when a monster has died and comes back.
     /// </summary>
     int MostHealth(uint id, int now, int usual)
     {

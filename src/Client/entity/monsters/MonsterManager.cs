@@ -48,8 +48,8 @@ sealed partial class MonsterManager
         else greatestHealth[id] = health;
     }
 
-    /// <summary>Called whenever the player leaves the world, also by a lost connection, as the monsters may have other numbers when he comes
-    /// back.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The monsters may have other
+    /// numbers then.</summary>
     public void ForgetHealth() => greatestHealth.Clear();
 
     /// <summary>Whether the server still wants this monster to be there.</summary>

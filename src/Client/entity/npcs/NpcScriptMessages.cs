@@ -12,8 +12,8 @@ sealed class NpcScriptMessages : Entries<ScriptMessage>
         new(ScriptType.Fish, Fish),
     ];
 
-    /// <summary>Shows a menu: "words$action|words$action". The message also tells where the menu is shown. The server can close the dialogue in
-    /// the same way.</summary>
+    /// <summary>Shows a menu: "words$action|words$action". The message also tells where the menu is shown. The server can close the dialogue in the
+    /// same way.</summary>
     static void Menu(NotifyClientLuaMsg m)
     {
         const uint add = 3, close = 4, inDialogue = 3, atFurniture = 4;

@@ -5,8 +5,8 @@ namespace Qinglan;
 // The player's attacks and skills. Those that cannot begin while he walks wait until he stands.
 partial class CharacterPlayer
 {
-    /// <summary>Whether an attack waits until the player stands: the skill in <see cref="CurSkillId"/>, or the basic attack if there is
-    /// none. Only scripts set the second flag.</summary>
+    /// <summary>Whether an attack waits until the player stands: the skill in <see cref="CurSkillId"/>, or the basic attack if there is none. Only
+    /// scripts set the second flag.</summary>
     public bool moveUseSkill, moveAttack;
     /// <summary>The skill that waits until the player stands; 0 for none.</summary>
     public int CurSkillId { get; set; }

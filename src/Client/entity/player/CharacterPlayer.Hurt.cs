@@ -32,8 +32,8 @@ partial class CharacterPlayer
             Stagger(0, attacker);
     }
 
-    /// <summary>Whether this monster's blow can make the player flinch. Common monsters can only with skills, or if he stands still. The skill must
-    /// also have a hurt action in its table, and none of the game has one.</summary>
+    /// <summary>Whether this monster's blow can make the player flinch. Common monsters can do so only with skills, or if he stands still. The skill
+    /// must also have a hurt action in its table, which no skill of the game has.</summary>
     bool Staggers(Character monster)
     {
         bool open = CharacterAI.IsInState(monster, CS_SKILL)

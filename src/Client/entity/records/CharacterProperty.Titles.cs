@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <param name="leftTime">The seconds for which a newly won title lasts; 0 for titles that stay, and for all that he had at the login.</param>
+/// <param name="leftTime">The seconds for which a newly won title lasts; 0 for titles that stay, and for all that the player had at the
+/// login.</param>
 readonly record struct ChenghaoState(bool bValid, uint leftTime);
 
 // The titles that the player owns, the one he bears, and the two that he won last.

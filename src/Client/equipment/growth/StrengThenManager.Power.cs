@@ -8,7 +8,8 @@ partial class StrengThenManager
     /// <summary>The power of a piece without any growth, and not yet divided by <see cref="EquipmentRules.PowerUnit"/>.</summary>
     public int GetEquipBasePower(EquipmentStruct s) => Weigh(s.BaseAtrb);
 
-    /// <summary>The score of a piece with all its growth, but not of pets' pieces. Writes into it what its stars and strengthening give.</summary>
+    /// <summary>The score of a piece with all its growth. Also writes into the piece what its stars and its strengthening give. Not for the equipment
+    /// of pets.</summary>
     public int getEuipPingFen(EquipmentStruct info)
     {
         var career = info.Item.career;

@@ -91,8 +91,8 @@ sealed partial class StrengThenManager
 
     public ItemTemplate GetItemById(int id) => ItemManager.GetInstance().GetTemplateByTempId((uint)id);
 
-    /// <summary>Called whenever the player leaves the world, also by a lost connection: forgets which options and luck stone he has chosen in the
-    /// window.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets which options and luck
+    /// stone he has chosen in the window.</summary>
     public void ClearBreach()
     {
         isFenShen = _useBaoDiStone = _useLuckyStone = false;

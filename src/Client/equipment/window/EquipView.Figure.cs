@@ -49,7 +49,7 @@ partial class EquipView
         FightTxt.Text = $"{CharacterPlayer.character_property.getFightPower()}";
     }
 
-    /// <summary>Marks the slot of a part of the body and chooses the part. For a part without a slot nothing is marked, and the first slot's part is
+    /// <summary>Marks the slot of a part of the body and chooses the part. For a part without a slot nothing is marked, and the shoes are
     /// chosen.</summary>
     public void ShowSelectPart(eEquipPart part)
     {

@@ -111,7 +111,8 @@ sealed class EngageManager
         if (CurrentZhenFa is { } formation) new GSNotifyUseZhenFa(formation.id).Send();
     }
 
-    /// <summary>Called whenever the player leaves the world, also by a lost connection: forgets his formations and books.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets his formations and
+    /// books.</summary>
     public void CloseZhenFa()
     {
         Zhenfadata.Clear();

@@ -120,7 +120,8 @@ sealed class PersonaeView : UIBase
         TogglePage();
     }
 
-    /// <summary>Shows the recycling page in place of the figure, or the figure again.</summary>
+    /// <summary>Shows the recycling page in place of the figure, or hides it. Then the page of tokens appears if its tab is on, else the
+    /// figure.</summary>
     public void ShowHuishouUI(bool shown)
     {
         Global.SetActiveSafe(recyclePage, shown);

@@ -5,8 +5,8 @@ enum FlagType { EFlagTypeMain, EFlagTypeVice0, EFlagTypeVice1 }
 /// <summary>The castellan's edicts: the imperial one, grace, pardon, silence and arrest.</summary>
 enum EDroitType { eDT_None, eDT_HUANGQUAN, eDT_TIANEN, eDT_SHEMIAN, eDT_JINYAN, eDT_JIYA }
 
-/// <summary>The lord of the royal city. All times are Unix seconds. The time of an edict is that of its last use; 0 for
-/// never. A new lord takes over these times, except that of the imperial edict, which is 0 again.</summary>
+/// <summary>The lord of the royal city. All times are Unix seconds. The time of an edict is that of its last use; 0 for never. A new lord takes over
+/// these times, except that of the imperial edict, which is 0 again.</summary>
 sealed class CastellanVo
 {
     /// <summary>The role of the lord; 0 while the city has none.</summary>

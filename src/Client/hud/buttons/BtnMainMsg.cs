@@ -134,8 +134,8 @@ sealed partial class BtnMainMsg : Buttons
 
     public void DelayTime() => time = 0;
 
-    /// <summary>Switches between the panels of skills and of features. If a script has given this button a child "Offset", it can only open
-    /// the panel of features.</summary>
+    /// <summary>Switches between the panels of skills and of features. If a script has given this button a child "Offset", it can only open the panel
+    /// of features.</summary>
     void SwitchPanels()
     {
         if (time > 0) return;

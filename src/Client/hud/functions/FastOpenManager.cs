@@ -75,7 +75,8 @@ sealed partial class FastOpenManager
         SoonOpenList.AddRange(FastOpenList.Where(static row => row.IsPreview == 1));
     }
 
-    /// <summary>Called whenever the player leaves the world, also by a lost connection. The rules by which features open stay.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The rules by which features open
+    /// stay.</summary>
     public void Clear()
     {
         ForgetProgress();

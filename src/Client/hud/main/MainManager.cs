@@ -15,7 +15,8 @@ sealed class MainManager
     public void UpdateCurrentSelectTarget(Character? target) => CurrentSelectCharacter = target;
     public void ClearSelectTarget() => CurrentSelectCharacter = null;
 
-    /// <summary>Called whenever the player leaves the world, also by a lost connection. The next role has other items and other goals.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The next role has other items and
+    /// other goals.</summary>
     public void Clear()
     {
         NewItemList.Clear();

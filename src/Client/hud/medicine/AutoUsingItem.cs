@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts' layouts: an entry of a list from which the player chooses the long-lasting potion that is drunk automatically.</summary>
+/// <summary>For layouts of scripts: an entry of a list from which the player chooses the long-lasting potion that is drunk automatically.</summary>
 sealed class AutoUsingItem : ItemCell
 {
     MedicineItemData? _medicineItem;

@@ -172,7 +172,8 @@ static partial class AutoPlay
         Ground = null;
     }
 
-    /// <summary>Forgets the fight beside the player's leader, as when he leaves him: the fight was the leader's, so he does not go back.</summary>
+    /// <summary>Forgets the fight beside the player's leader, for example when the player stops following him. The fight was the leader's, so the
+    /// player does not go back to it.</summary>
     public static void Part()
     {
         if (Kept is { WasBesideLeader: true }) Kept = null;

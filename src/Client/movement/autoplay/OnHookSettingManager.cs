@@ -67,8 +67,8 @@ sealed partial class OnHookSettingManager
         if (on && Global.AutoFight) Global.AutoFight = true;
     }
 
-    /// <summary>Called when the player leaves the world, also by a lost connection. The potions are reset, as the next role may have chosen none yet;
-    /// all other choices stay until its own are read.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The potions are reset, as the
+    /// next role may have chosen none yet; all other choices stay until its own are read.</summary>
     public void ClearData()
     {
         ChooseWeakestPotions();

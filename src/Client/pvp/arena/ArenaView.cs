@@ -219,7 +219,7 @@ sealed class BtnSendMsg : Buttons
         ["medal"] = OpenMedals,
     };
 
-    /// <summary>For scripts' layouts: a button named "challenger" only tells the player why he can't leave this map, if he can't.</summary>
+    /// <summary>For layouts of scripts: a button named "challenger" only tells the player why he can't leave this map, if he can't.</summary>
     protected override Action? NodeClick =>
         Node.Name.Contains("challenger", StringComparison.OrdinalIgnoreCase) ? () => MessageManager.Instance.CheckChangeScene() : base.NodeClick;
 

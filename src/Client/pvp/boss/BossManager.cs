@@ -94,8 +94,8 @@ sealed class BossManager
         UpdateBuffCountInfo();
     }
 
-    /// <summary>Empty, but scripts can replace it. Called only if the server reports the purchase of a buff as a success. Our server sends the new
-    /// number of buffs instead.</summary>
+    /// <summary>Empty, but scripts can replace it. Called if the server reports the purchase of a buff as a success, which it never does: it sends
+    /// the new number of buffs instead.</summary>
     public void UpdateBuffCountInfo() { }
 
     public void UpdateBuffInfo(byte count)

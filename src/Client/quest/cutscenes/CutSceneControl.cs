@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts' layouts: lets a cut-scene that does without <see cref="CutSceneView"/> end itself.</summary>
+/// <summary>For layouts of scripts: lets a cut-scene that does without <see cref="CutSceneView"/> end itself.</summary>
 sealed class CutSceneControl : Component
 {
     const float Delay = 0.2f;

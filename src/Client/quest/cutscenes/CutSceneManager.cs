@@ -24,8 +24,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
         CreateCutScene(scene, made => MainLogic.sMainLogic!.After(Delay, () => made.Active = true));
     }
 
-    /// <summary>Called as soon as the loading screen appears, or when the player has been moved without one. Shows the interface again if it
-    /// was hidden until then.</summary>
+    /// <summary>Called as soon as the loading screen appears, or when the player has been moved without one. Shows the interface again if it was
+    /// hidden until then.</summary>
     public void EndReturn()
     {
         if (_bCutScene) ShowUI();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts' layouts: reports the clicks on a widget to the guide. The guide never points at this widget.</summary>
+/// <summary>For layouts of scripts: reports the clicks on a widget to the guide. The guide never points at this widget.</summary>
 sealed class GuideBind : Component
 {
     public new int Id;
@@ -8,7 +8,7 @@ sealed class GuideBind : Component
     public override void OnClick() => new Trigger(TriggerType.ButtonClick, Id).Send();
 }
 
-/// <summary>For scripts' layouts: opens the bag for the guide about equipment, which counts as done if there is nothing to wear.</summary>
+/// <summary>For layouts of scripts: opens the bag for the guide about equipment, which counts as done if there is nothing to wear.</summary>
 sealed class TipBindOpen : Component
 {
     const string PACKAGE = "package";
@@ -31,7 +31,7 @@ sealed class TipBindOpen : Component
     }
 }
 
-/// <summary>For scripts' layouts: a button that closes all windows and ends a talk with an NPC.</summary>
+/// <summary>For layouts of scripts: a button that closes all windows and ends a talk with an NPC.</summary>
 sealed class UiBtnClose : Component
 {
     public override void OnClick() => OnClose();

@@ -47,8 +47,8 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>Called when a piece in the bag may have become worth wearing: it is new or improved, the player has reached its level, or he has
-    /// put on another ring. Only the best piece for each part of the body keeps its hint.</summary>
+    /// <summary>Called when a piece in the bag may have become worth wearing: it is new or improved, the player has reached its level, or he has put
+    /// on another ring. Only the best piece for each part of the body keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
         // Equipment that the player takes out of the warehouse is not new.

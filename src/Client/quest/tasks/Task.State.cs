@@ -11,7 +11,7 @@ partial class Task
 
     public eTaskState taskState;
     /// <summary>The id of an earlier task that is dropped from the rewarded tasks when this one is offered; 0 for none. The next task of a line gets
-    /// it only after its first offer.</summary>
+    /// this id only after it was offered for the first time.</summary>
     public uint prevTask;
     /// <summary>Whether the task could be accepted if the player's level were higher.</summary>
     public bool notEnoughLevel;

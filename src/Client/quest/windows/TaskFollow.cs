@@ -9,8 +9,8 @@ sealed class TaskFollow : Component
 
     public static TaskFollow? Instance;
 
-    /// <summary>The task of this button. The player does not follow it until he presses the button, as a talk with an NPC begins with the task
-    /// that he follows.</summary>
+    /// <summary>The task of this button. The player does not follow it until he presses the button, as a talk with an NPC begins with the task that
+    /// he follows.</summary>
     public Task? RelateTask { set => _relateTask = value; }
 
     /// <summary>Whether there is room for this row. On some maps the goals of the map take its place.</summary>

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>For scripts' layouts: loads the first scene of the game, and logs how long this takes. The game itself begins with that scene.</summary>
+/// <summary>For layouts of scripts: loads the first scene of the game, and logs how long this takes. The game itself begins with that
+/// scene.</summary>
 sealed class preload : Component
 {
     const string First = "InitLevel";

@@ -28,7 +28,7 @@ partial class BundleMemManager
         InstantiateObjs.Clear();
     }
 
-    /// <summary>Destroys the copies that belong to the old map, except what the player wears, and except all mounts, and the carts and beasts into
+    /// <summary>Destroys the copies that belong to the old map. What the player wears stays, and so do all mounts, and the carts and beasts into
     /// which players have turned.</summary>
     public void destroyMapCopies()
     {

@@ -5,7 +5,7 @@ sealed class PoolItemTime : Component
 {
     double aliveTime;
 
-    /// <summary>Seconds after which a lent node is taken back automatically; 0 for never.</summary>
+    /// <summary>For scripts: seconds after which a lent node is taken back automatically; 0 for never.</summary>
     public float deadTime;
     /// <summary>The node that this node follows.</summary>
     public Node? m_kBindTran;

@@ -150,7 +150,7 @@ sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
         .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
 }
 
-/// <summary>The team's leader has taken a passage. A member who follows the leader takes it, too. Our server never sends this, as it moves the
+/// <summary>The team's leader has taken a passage. A member who follows the leader takes it, too. The server never sends this, as it moves the
 /// followers itself.</summary>
 [ServerMessage(eG2CType.G2C_NotifyNPCTransmit)]
 sealed class NotifyNPCTransmit : ServerMessage

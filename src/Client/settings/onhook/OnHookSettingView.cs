@@ -173,8 +173,8 @@ sealed partial class OnHookSettingView : HelperView
         cloneStone.ShowStock();
     }
 
-    /// <summary>How many of each medicine are bought automatically at a time, at most, and what they cost together. This can change with the
-    /// player's gold.</summary>
+    /// <summary>How many of each medicine are bought automatically at a time, at most, and what they cost together. This can change with the player's
+    /// gold.</summary>
     static string PurchasesAtOnce()
     {
         var offers =

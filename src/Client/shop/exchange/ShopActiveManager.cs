@@ -44,8 +44,8 @@ sealed class ShopActiveManager
     /// <summary>The balances of the tokens. The ID is the type of the token, the value is its balance.</summary>
     public List<IdStruct> DaiBiNewData { get; set; } = [];
 
-    /// <summary>Called when the player leaves the world, and when he enters it again after a lost connection: forgets his tokens, and how much he has
-    /// taken from the shops today.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets his tokens, and how much
+    /// he has taken from the shops today.</summary>
     public void ClearDaiBiNewData()
     {
         DaiBiNewData.Clear();

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Qinglan;
 
-// Handles clicks on links. Other players can write links, so a field that is not a number counts as 0, and 0 does nothing.
+// Handles clicks on links. Other players can write links, so a field that is not a number counts as 0. For 0 no request is sent, except for an
+// escort's call for help, which the server then refuses.
 partial class TalkManager
 {
     const int FewestEquipmentFields = 13, MostEquipmentFields = 40;

@@ -48,7 +48,7 @@ partial class TalkManager
     }
 
     /// <summary>Saves the whispers and the recent contacts if they have changed. Called a second after a new line, and before the lists are emptied:
-    /// when the player leaves the world, or returns after a lost connection.</summary>
+    /// when the player leaves the world, and when his role enters it again after a lost connection.</summary>
     public void SaveNewLines()
     {
         if (!unsaved) return;
@@ -87,8 +87,8 @@ partial class TalkManager
         recent.Insert(0, contact);
     }
 
-    /// <summary>Called when the player leaves the world, and when he returns after a lost connection: forgets whose files were read. They are read
-    /// again when a role enters.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets whose files were read.
+    /// They are read again when a role enters.</summary>
     public void ForgetFiles()
     {
         fileOwner = null;

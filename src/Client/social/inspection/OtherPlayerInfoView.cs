@@ -125,7 +125,7 @@ sealed class BtnOtherPlayerTipsMsg : Component
     public override void OnClick()
     {
         if (Iteminfo is null) return;
-        // The tips use these two values to find the gems of the inspected player.
+        // If IconName is that of a worn piece, the tips show the gems of the inspected player. Only scripts read eEquipPartPos.
         BagManager.Instance.eEquipPartPos = 0;
         BagManager.Instance.IconName = Node.Name;
         TipsManager.Instance.ShowOtherPlayerCommonInfo(Iteminfo, Node);

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 sealed class NoticeMsgVo
 {
-    /// <summary>The name of the sender; empty for notices of the server. The name "1" puts the word for "system" before the text, but our server does
+    /// <summary>The name of the sender; empty for notices of the server. The name "1" puts the word for "system" before the text, but the server does
     /// not send it.</summary>
     public string From { get; set; } = "";
     public string Message { get; set; } = "";

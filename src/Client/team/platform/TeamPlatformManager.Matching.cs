@@ -116,8 +116,8 @@ partial class TeamPlatformManager
         targetID = NoTarget;
     }
 
-    /// <summary>Called when the player leaves the world, and when he returns after a lost connection: forgets the targets, as his next team may be
-    /// for something else.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the targets, as his next
+    /// team may be for something else.</summary>
     public void ClearData()
     {
         clearAllPlatformMatch();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts' layouts: a simple dialog whose purpose stands in its layout.</summary>
+/// <summary>For layouts of scripts: a simple dialog whose purpose stands in its layout.</summary>
 sealed class UiDialog : Component
 {
     [Child("lbl_message")] public Label? lblMessage;
@@ -47,7 +47,7 @@ sealed class UiDialog : Component
     UiDialog? Owner => Node.Parent?.Parent?.GetOrNull<UiDialog>();
 }
 
-/// <summary>For scripts' layouts: a dialog that shows each text that the dialog manager gets while the dialog is open.</summary>
+/// <summary>For layouts of scripts: a dialog that shows each text that the dialog manager gets while the dialog is open.</summary>
 sealed class UiDialog1 : Component
 {
     public override void OnEnable() => DialogManager.Instance.OnSetDialogMsg += SetMessage;

@@ -18,8 +18,7 @@ static partial class ViewHelper
     /// <summary>Shows a text that the code has made. The table of texts may word it differently.</summary>
     public static void DisplayMessage(string message) => FloatMessage.GetInstance().PlayFloatMessage(LanguageManager.GetText(message), Root);
 
-    /// <summary>Shows a message that comes often, such as gained experience. It appears at the side of the screen, where it hides
-    /// nobody.</summary>
+    /// <summary>Shows a message that comes often, such as gained experience. It appears at the side of the screen, where it hides nobody.</summary>
     public static void DisplayRoutine(string message)
     {
         message = LanguageManager.GetText(message);

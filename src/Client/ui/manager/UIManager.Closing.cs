@@ -6,7 +6,8 @@ partial class UIManager
     /// <summary>The windows of the HUD. They stay open when all others close.</summary>
     static readonly HashSet<string> commonWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap", "ui_collect"];
 
-    /// <summary>Windows that also stay open then: notices, displays of fights and of the home, and those for choosing or creating a role.</summary>
+    /// <summary>Other windows that stay open when all others close: notices, displays of fights and of the home, and those for choosing or creating a
+    /// role.</summary>
     static readonly HashSet<string> keptWindows =
     [
         "ui_glory_kill", "ui_common_notice", "ui_loud_notice", "ui_top_notice", "ui_new_function", "ui_quickUse",

@@ -3,9 +3,9 @@ namespace Qinglan;
 /// <summary>
 /// Opens, keeps and closes all windows by their names. This file knows which windows exist; the other files of this class open them, close them, hide
 /// them and show dialogs.
-/// <para>A window that is asked for by its name alone opens only while <see cref="canOpenWindow"/> is set. It takes this permit, which comes back when
-/// a window closes or a message appears. The permit is to keep several windows from opening by themselves at once. Code that opens a window because
-/// the player has clicked sets the permit first.</para>
+/// <para>A window that is asked for by its name alone opens only while <see cref="canOpenWindow"/> is set. It takes this permit, which comes back
+/// when a window closes or a message appears. The permit is to keep several windows from opening by themselves at once. Code that opens a window
+/// because the player has clicked sets the permit first.</para>
 /// </summary>
 sealed partial class UIManager
 {

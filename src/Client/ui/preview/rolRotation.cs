@@ -2,8 +2,8 @@ namespace Qinglan;
 
 enum RotationType { Player = 1, Wing, Map, Pet, MonsterReward }
 
-/// <summary>Turns the figure of a window when the player drags across it, or turns pages: those of the map of raids and of bounties, and for
-/// scripts also those of wings. A touch turns one page at most.</summary>
+/// <summary>Turns the figure of a window when the player drags across it, or turns pages: those of the map of raids and of bounties, and for scripts
+/// also those of wings. A touch turns one page at most.</summary>
 sealed class rolRotation : Component
 {
     /// <summary>Name of figures that can be turned.</summary>

@@ -13,8 +13,8 @@ sealed class BtnCallMsg : Component
     }
 }
 
-/// <summary>Gets a notification when the window that tells how to use the loudspeaker opens or closes. Only Lua scripts may register it, and say
-/// what it does then.</summary>
+/// <summary>Gets a notification when the window that tells how to use the loudspeaker opens or closes. Only Lua scripts may register it, and say what
+/// it does then.</summary>
 sealed class CallMediator(object view, int mediatorId) : ViewMediator(mediatorId, view)
 {
     public override List<int> listReferNotification() => [MsgConstant.MSG_CALL_DISPLAY_NEWS, MsgConstant.MSG_CALL_HIDDEN_NEWS];

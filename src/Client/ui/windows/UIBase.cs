@@ -1,9 +1,9 @@
 namespace Qinglan;
 
 /// <summary>
-/// Runs a window, or a part of one that has a life of its own: a page, a panel. The window manager makes the window, calls
-/// <see cref="OnLoadUI"/> once and <see cref="OnOpneUI"/> at every opening. The manager never calls <see cref="OnCloseUI"/>: a window that has
-/// something to end there must call it itself.
+/// Runs a window, or a part of one that has a life of its own: a page, a panel. The window manager makes the window, calls <see cref="OnLoadUI"/>
+/// once and <see cref="OnOpneUI"/> at every opening. The manager never calls <see cref="OnCloseUI"/>: a window that has something to end there must
+/// call it itself.
 /// </summary>
 partial class UIBase : HelperView
 {

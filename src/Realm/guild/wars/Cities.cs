@@ -15,7 +15,7 @@ sealed class CityState
     public List<Reign> History { get; } = [];
     /// <summary>The role that is castellan: the leader of the guild that holds the capital.</summary>
     public uint Castellan { get; set; }
-    /// <summary>When each edict was last issued in this reign.</summary>
+    /// <summary>When each edict was last issued. A new castellan may issue the imperial edict at once, so its time is then removed.</summary>
     public Dictionary<Edict, uint> Edicts { get; } = [];
     /// <summary>The next war for the cities, or the one that is being fought.</summary>
     public Siege? Siege { get; set; }

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The daily activities.</summary>
+/// <summary>The activities that return every day or on certain weekdays.</summary>
 sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
 {
     static readonly Columns<ActivitysDataItem> columns = new()

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Experience values of each level: for the next level, for fishing and for worship. The game itself has no such
-/// table, but scripts may bring one.</summary>
+/// <summary>Experience values of each level: for the next level, for fishing and for worship. The game itself has no such table, but scripts may
+/// bring one.</summary>
 sealed class DataReadLevelExp : TableReader<LevelExpData>;
 
 sealed class LevelExpData

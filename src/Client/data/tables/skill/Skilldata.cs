@@ -96,8 +96,8 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
         row.UnLockValue = Int(pieces[1]);
     }
 
-    /// <summary>Reads what the next level takes: "item,count", or a number of skill points. For skills of SkillShowType 1 the number is
-    /// the level that the player needs.</summary>
+    /// <summary>Reads what the next level takes: "item,count", or a number of skill points. For skills of SkillShowType 1 the number is the level
+    /// that the player needs.</summary>
     static void SetLevelCost(SkillVo row, string text)
     {
         if (text.Contains(',')) TwoInts(text, ref row.MaterialId, ref row.NeedMaterialNum);
@@ -131,7 +131,7 @@ sealed class SkillVo
     public int WeaponType;
     /// <summary>What a higher level costs.</summary>
     public List<TypeStruct> Consume = [];
-    /// <summary>The hits of one cast: for each, the seconds until it comes, counted from the last one.</summary>
+    /// <summary>The hits of one cast: for each of them, the seconds since the hit before it.</summary>
     public float[] skillDamageIntervalList = [];
     /// <summary>How long the skill lasts, in seconds.</summary>
     public float LastTick;

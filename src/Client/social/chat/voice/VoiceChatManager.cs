@@ -40,7 +40,7 @@ sealed class VoiceChatManager
     public string Chosen { get; set; } = "";
 
     /// <summary>True if the next unheard recording follows each one at once. Otherwise it follows when the bars of the bubble have come to rest.
-    /// Setting it to false also stops the current recording.</summary>
+    /// Setting this value to false also stops the current recording.</summary>
     public bool AutoPlayState
     {
         get;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Announces the upload of a recording with this number of bytes. If the number is 0, it asks for the download of a recording;
-/// if it is -1, it only tells who the player is.</summary>
+/// <summary>Announces the upload of a recording with this number of bytes. If the number is 0, it asks for the download of a recording; if it is -1,
+/// it only tells who the player is.</summary>
 sealed record LoginVoice(long userID, int nTransOutIn, string filename)
 {
     public byte[] ToBytes() => VoiceFrames.Of(VoiceFrames.Login,
