@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The readers of most tables, some of them with a method that returns them. <c>init</c> creates them.
+// The readers of most tables. <c>init</c> creates them, and some have a method that returns them.
 partial class ConfigDataManager
 {
     public DataReadItem item_config = null!;

@@ -114,7 +114,7 @@ partial class MountManager
         CurSelectMountIndex = index;
     }
 
-    /// <param name="op">The role whose ride is told. The server repeats this while somebody rides along.</param>
+    /// <param name="op">The role whose ride the message describes. The server repeats the message while somebody rides along.</param>
     /// <param name="vice">The passengers by their seats; 0 where nobody sits.</param>
     public void NotifyMounting(uint op, byte mountIndex, uint main, List<uint> vice)
     {

@@ -131,7 +131,7 @@ partial class PlayerManager
         destroyPlayerOther(player);
     }
 
-    /// <summary>Removes all other players, as when the map changes or the player leaves the world.</summary>
+    /// <summary>Removes all other players, for example when the map changes or the player leaves the world.</summary>
     public void destroyPlayerOther()
     {
         foreach (var player in player_other_list) destroyPlayerOther(player);

@@ -92,7 +92,7 @@ sealed partial class PlayerManager
         }
     }
 
-    /// <summary>For scripts: moves all other players out of sight, as for a story.</summary>
+    /// <summary>For scripts: moves all other players out of sight, for example for a story.</summary>
     public void RemovePlayesrPos()
     {
         foreach (var player in player_other_list)

@@ -15,8 +15,8 @@ sealed class MainManager
     public void UpdateCurrentSelectTarget(Character? target) => CurrentSelectCharacter = target;
     public void ClearSelectTarget() => CurrentSelectCharacter = null;
 
-    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection. The next role has other items and
-    /// other goals.</summary>
+    /// <summary>Called when the player leaves the world, and when his role enters it again after a lost connection: forgets the role's new items, the
+    /// counters of its map and its target.</summary>
     public void Clear()
     {
         NewItemList.Clear();

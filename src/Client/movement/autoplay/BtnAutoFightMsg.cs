@@ -144,7 +144,7 @@ sealed class AutoFightHint : Component
     }
 }
 
-/// <summary>Switches the player's automatic fighting on or off, as at the beginning of some instances.</summary>
+/// <summary>Switches the player's automatic fighting on or off, for example at the beginning of some instances.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyTeamAutoFight)]
 sealed class GSNotifyTeamAutoFight : ServerMessage
 {

@@ -74,8 +74,8 @@ partial class GuideInfoManager
         StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
 
     /// <summary>
-    /// Called only if the player closes the page for moving levels himself, not if his death or a change of the scene closes it. With the piece in
-    /// its slot, he has refused the move. If he lacks the gold, he has decided nothing, and the hint stays.
+    /// Called only if the player closes the page for moving levels himself, not if his death or a change of the scene closes it. If the piece is in
+    /// its slot then, he has refused the move. But if he lacks the gold, he has decided nothing, and the hint stays.
     /// </summary>
     public void LeaveTransfer()
     {

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Something in a level that a trigger can set off. A <see cref="LevelTrigger"/> does nothing while its handler is disabled. Another handler
-/// can enable it.</summary>
+/// can enable that one.</summary>
 abstract class LevelEventHandler : Component
 {
     public virtual void onTrigger() { }

@@ -67,7 +67,7 @@ class HelperView : Component
         Follow(ref onLevel, redraw);
     }
 
-    /// <summary>Redraws whenever the server sends the counts of the day, as at midnight, when they begin anew.</summary>
+    /// <summary>Redraws whenever the server sends the counts of the day, for example at midnight, when they begin anew.</summary>
     protected void FollowDay(Action redraw)
     {
         if (onDay is null) WhileShown(() => Dispatcher.eventNewDayCome += OnDay, () => Dispatcher.eventNewDayCome -= OnDay);

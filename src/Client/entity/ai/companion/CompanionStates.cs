@@ -41,7 +41,8 @@ class PetPursueState : ChasingState
     }
 }
 
-/// <summary>A companion uses a skill. The skill's cooldown begins with the cast. If it has ended before the cast does, it begins once more.</summary>
+/// <summary>A companion uses a skill. The skill's cooldown begins with the cast. If the cooldown ends first, it begins once more at the end of the
+/// cast.</summary>
 class PetSkillState : SkillState
 {
     public override void Execute(CharacterAI ai)
