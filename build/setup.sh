@@ -47,13 +47,13 @@ fail() {
 
 # check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint.
 check_owner() {
-    local file mine=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
-    file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d ! -writable -print -quit 2> /dev/null || true)
-    file=${file:-$(find "${mine[@]}" ! -writable -print -quit 2> /dev/null || true)}
-    [ -z "$file" ] && return
-    if [ "$(id -u)" = 0 ] || [ -O "$file" ]; then fail "Nothing can be written to $file. Copy the game to another folder."; fi
-    fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
+    local others file made=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
+    others="! -user $(id -u) ! -writable -print -quit"
+    file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d $others 2> /dev/null || true)
+    file=${file:-$(find "${made[@]}" $others 2> /dev/null || true)}
+    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
 $(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+    [ -w . ] || fail "Nothing can be written to $PWD. Copy the game to another folder."
 }
 check_owner
 
@@ -163,6 +163,7 @@ install_missing() {
         fail "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
     fi
     rm -f "$log"
+    find_dotnet || fail 'The .NET SDK 10 is installed, but "dotnet --list-sdks" does not name it. Its packages may come from two sources that do not fit.'
 }
 
 settings='Directory.Build.props Directory.Packages.props global.json'
