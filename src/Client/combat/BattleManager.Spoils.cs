@@ -14,7 +14,7 @@ partial class BattleManager
         if (!Global.inGoldenGoblin() || Goblins.IsGameOver) return;
         if (target is CharacterMonster) OnMonsterBeHit(target);
         else if (target is CharacterPlayer) OnPlayerBeHit();
-        // Kills are usually counted in the monster's state of death, which monsters led by the server never enter.
+        // The server's monsters never enter the state of death, in which the kills of monsters led by this client are counted.
         if (slain && target is CharacterMonster goblin) CountGoblin(goblin);
     }
 

@@ -8,7 +8,7 @@ static class Constant
     public static string jianxiannan = Portrait("jianxiannan"), jianxiannv = Portrait("jianxiannv");
     public static string momeinan = Portrait("momeinan"), momeinv = Portrait("momeinv");
 
-    // versions of the client by channel
+    // for scripts: versions of the client by channel
     public static int FARROW_VERSION = 5, BAIDU_VERSION = 5, XIAOMI_VERSION = 5, QIHOO360_VERSION = 5,
         UC_VERSION = 5, VIVO_VERSION = 5, DANGLE_VERSION = 5, LIANXIANG_VERSION = 5, OPPO_VERSION = 5,
         HUAWEI_VERSION = 5, KUPAI_VERSION = 5, SISANNIUNIU_VERSION = 5, WDJ_VERSION = 5, PPTV_VERSION = 5,

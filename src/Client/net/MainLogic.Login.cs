@@ -15,7 +15,7 @@ partial class MainLogic
     IEnumerator requestEnterGame_Routine()
     {
         int attempt = loginAttempt;
-        // The account service of a platform can take several seconds, so the waiting symbol appears later than usual.
+        // The account service of a platform can take several seconds, so from now on the waiting symbol appears later.
         if (SDKLoginManager.instance is not null)
         {
             Global.uiWattingSpShowTime = 10;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Asks before much is downloaded without Wi-Fi. A desktop does not need to ask.</summary>
+/// <summary>For layouts of scripts: asks before much is downloaded without Wi-Fi. A desktop does not need to ask.</summary>
 sealed class CheckWIFI : Component
 {
     public static bool isCheckingWIFI;

@@ -9,8 +9,8 @@ sealed class CommonSDKManager
     /// <summary>For scripts: set to true if the player has left the channel's account during the loading. The login opens once the loading screen has
     /// closed.</summary>
     public bool LoadOutNeedReload;
-    /// <summary>True if the player has changed to another account during the loading. The game returns to the login once the loading screen has
-    /// closed.</summary>
+    /// <summary>For scripts: true if the player has changed to another account during the loading. The game returns to the login once the loading
+    /// screen has closed.</summary>
     public bool SwitchNeedReload;
 
     static ChannelRole Role

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Keeps a widget on the screen where its target in the world is seen.</summary>
+/// <summary>For scripts: keeps a widget on the screen where its target in the world is seen.</summary>
 sealed class UIFollowTarget : Component
 {
     public Node? target;

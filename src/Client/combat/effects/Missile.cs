@@ -45,8 +45,8 @@ sealed class Missile : LentComponent
         return Vector3.Dot(dir, (victim.Position - Node.WorldPosition) with { Y = 0 }) > 0;
     }
 
-    /// <summary>Moves the missile until its time is over. In a dungeon only the client that leads the fight knows the way, and the others receive
-    /// it.</summary>
+    /// <summary>Moves the missile until its time is over. If scripts let another client lead the fight in a dungeon, the missile's places come from
+    /// there.</summary>
     bool Live()
     {
         if (left_time <= 0) return false;

@@ -9,7 +9,7 @@ abstract class InstanceBattle
     const string Sparks = "Effect/Effect_Prefab/Role/Other/shouji";
     const float FlashSeconds = 0.3f, SparksSeconds = 20;
 
-    /// <summary>A monster that has appeared too early, and waits until the level is entered.</summary>
+    /// <summary>For scripts: a monster that has appeared too early, and waits until the level is entered.</summary>
     public GSNotifyObjectAppear? m_kMonsterInfo;
     public bool m_bEnterLevel, m_bSpawed;
 

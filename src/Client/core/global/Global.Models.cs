@@ -36,13 +36,13 @@ sealed partial class Global
     public static string ChiBangShaderName1 = "Custom/ChiBang1", ChiBangShaderName2 = "Custom/ChiBang2",
         ChiBangShaderName3 = "Custom/ChiBang3";
 
-    // creating and choosing a role
+    // for scripts: creating and choosing a role
     public static bool isBoy = true, canRotate, isClickBtn;
     public static string currentSelectHead = "wuxuan";
     public static Node? currentPlayer, currentHead, currentHair, currentBody;
     public static int hairID, faceID, fashionID;
 
-    // pets and mounts in their windows
+    // for scripts: pets and mounts in their windows
     public static Node? currentPet, defaultMount, currentMount, doubleMount;
     public static string? currentUpMount, currentMountNam;
     public static bool isXiuXi;

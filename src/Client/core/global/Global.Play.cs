@@ -57,7 +57,7 @@ sealed partial class Global
     public static uint jueqingguNumber;
     public static float npcWarNameHeight;
 
-    // how often activities were done today: zConvoyCount counts the battles for glory, yyzfConvoyCount the escorts for the guild
+    // how often activities were done today: the server only reports zConvoyCount, the battles for glory, and yyzfConvoyCount, the guild's escorts
     public static int zConvoyCount, yyzfConvoyCount = -1, ddConvoyCount, zsConvoyCount, xkConvoyCount;
     public static int ddConvoyCount2, zsConvoyCount2, xkConvoyCount2, tsConvoyCount;
     public static int hConvoyCount, qConvoyCount, mConvoyCount, wdhConvoyCount;

@@ -63,7 +63,7 @@ sealed class CacheUserInfo
     /// <summary>The accounts that were used here, the newest last.</summary>
     public List<AccountData>? accountDatas = [];
 
-    // what is shown or asked only once
+    // what is shown or asked only once: the game itself uses only the last flag, and the others are for scripts
     public bool m_NeedShowUpdateNotice;
     public bool m_NeedAutoShowXieYi = true;
     public bool m_NeedAutoShowXieYiQueRenPanel_StartForTheFirstTimeAfterInstallation = true;

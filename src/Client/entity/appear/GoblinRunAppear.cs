@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A goblin runs without a goal and changes its direction all the time, until it shows something else.</summary>
+/// <summary>For scripts: a goblin runs without a goal and changes its direction all the time, until it shows something else.</summary>
 sealed class GoblinRunAppear() : MoveAppear(BATTLE_STATE.BS_GOBLIN_RUN)
 {
     const float m_fRunAwaryMinDuration = 0.1f, m_fRunAwaryMaxDuration = 1;

@@ -156,7 +156,7 @@ partial class Character
         ChangeAppear(knockBack > 0 ? m_kHitBackAppear : m_kHitAppear, true);
     }
 
-    /// <summary>Lets the character flash from a blow.</summary>
+    /// <summary>For scripts: lets the character flash from a blow.</summary>
     public virtual void BeHitBackHitFlyHitBroken(SkillAppear hit) =>
         Node.GetOrNull<RenderProperty>()?.GenerateEffect(0.25f, Color.Bytes(46, 46, 46, 0));
 

@@ -6,7 +6,7 @@ partial class GameMessage
     [MessageStep(eG2CType.G2C_AssetChange)]
     public static void AfterAssets(GSNotifyAssetChange _) => MainLogic.sMainLogic?.fromHomeTrigger?.Invoke();
 
-    /// <summary>Scripts are told only of what other players have put on.</summary>
+    /// <summary>Scripts are told only of what other players have put on or taken off.</summary>
     [MessageStep(eG2CType.GSNotifyUpdateRoleProp)]
     public static bool HasPutOn(GSNotifyUpdateRoleProp message) => message.m_u8EquipPart != eEquipPart.eNone && message.Player is not null;
 }

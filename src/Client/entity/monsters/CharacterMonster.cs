@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>A monster whose fight this client leads, as in levels for one player.</summary>
+/// <summary>A monster whose fight this client leads. Only scripts add such monsters, as the server leads those of the game.</summary>
 partial class CharacterMonster : Character
 {
     const string Halo = "Effect/Effect_Prefab/Monster/guangguan_", Ring = "quan";
@@ -86,8 +86,8 @@ partial class CharacterMonster : Character
         else if (m_isEnableGravity) Fly();
     }
 
-    /// <summary>Lets the monster react to a blow. In dungeons no monster is thrown back or into the air, and only the client that leads the monsters
-    /// passes the blow to their AI.</summary>
+    /// <summary>For scripts: lets the monster react to a blow. In dungeons no monster is thrown back or into the air, and only the client that leads
+    /// the monsters passes the blow to their AI.</summary>
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
     {
         base.BeHitBackHitFlyHitBroken(hit);
@@ -130,7 +130,7 @@ partial class CharacterMonster : Character
     public HPBar? hp_bar;
 }
 
-/// <summary>A monster of a battle for several, which another client leads.</summary>
+/// <summary>For scripts: a monster of a battle for several, which another client leads.</summary>
 class CharacterMonsterNet : CharacterMonster
 {
     public void pushSkill(PlayerOtherSkill cast) => skill_caches.Add(cast);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How monsters are created: for levels that this client leads, for battles for several, and for the shared world.
+// How monsters are created: for levels that this client leads and for battles for several, which only scripts add, and for the shared world.
 partial class MonsterManager
 {
     const string PlainAttackEvents = "3000010";

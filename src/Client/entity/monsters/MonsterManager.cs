@@ -9,7 +9,7 @@ sealed partial class MonsterManager
     const float OutOfSight = 10000;
 
     public static MonsterManager Instance => One<MonsterManager>.Instance;
-    /// <summary>The kind of monster that blocks a part of this map like a wall while it lives.</summary>
+    /// <summary>The kind of monster that blocks a part of the map like a wall while it lives; 0, as the game's own maps have none.</summary>
     public static int wallGridMonsterId;
 
     /// <summary>Raised for new monsters whose fight this client leads.</summary>
@@ -120,7 +120,7 @@ sealed partial class MonsterManager
         while (m_kMonsterList is [.., var last]) destroyMonster(last, 0);
     }
 
-    /// <summary>Removes the monsters of the old map. If the new map has a battle of its own, the monster that has waited for it appears.</summary>
+    /// <summary>Removes the monsters of the old map. A monster that scripts have kept for the new map appears.</summary>
     public void onEnterLevel()
     {
         destroyAllMonster();

@@ -156,7 +156,7 @@ partial class CharacterPlayer
         ForgetEnemy();
     }
 
-    /// <summary>The distance to an enemy. On maps with a boss of the world, the boss is too large to be measured from his middle.</summary>
+    /// <summary>For scripts: the distance to an enemy. A boss of the world is too large to be measured from his middle.</summary>
     public override float GetFightDist(Character enemy) => Global.InMapType(MapCate.WorldBoss)
         ? BattleWorldBoss.CalculateDistFromeBoss(this, enemy)
         : Vector3.Distance(Position, enemy.Position);

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// How the player takes a blow.
+// For scripts: how the player takes a blow.
 partial class CharacterPlayer
 {
     const string HurtEffect = "Effect/Effect_Prefab/Role/Other/shouji";

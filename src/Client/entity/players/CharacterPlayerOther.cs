@@ -174,7 +174,7 @@ sealed partial class CharacterPlayerOther : Character
         m_hud?.RemoveHeadUI();
     }
 
-    /// <summary>Whether a blow makes the player flinch. Common monsters do it only with skills, or if the player stands still.</summary>
+    /// <summary>For scripts: whether a blow makes the player flinch. Common monsters do it only with skills, or if he stands still.</summary>
     bool Staggers(Character attacker) => attacker switch
     {
         CharacterPlayer => true,

@@ -14,7 +14,7 @@ sealed partial class CharacterProperty : CharacterBaseProperty
     public ulong fashionclothColor, fashionhairColor;
     public uint guild_id;
     public string guild_name = "", office_name = "";
-    /// <summary>Whether this client computes the fights in its team's instance.</summary>
+    /// <summary>For scripts: whether this client computes the fights in its team's instance.</summary>
     public bool host_computer = true;
     public int currentEngery, buyEngeryNum, engeryTime;
     public uint maxPackages;

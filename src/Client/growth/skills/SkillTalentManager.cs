@@ -41,7 +41,7 @@ sealed partial class SkillTalentManager
 
     /// <summary>True while the aura of the inner arts is shown.</summary>
     public bool ShowCittaEffect = true;
-    /// <summary>The effects that the window of skills has created.</summary>
+    /// <summary>For scripts: the lights that have flown across the window of skills.</summary>
     public List<Node> effectObjList = [];
     bool isUpLevel;
 

@@ -8,7 +8,7 @@ sealed class DownloadSceneProgress : Component
     [Child("bar")] public Slider? bar;
     [Child("text")] public Label? text;
 
-    /// <summary>The size of the archive that is being unpacked, and how much of it is done.</summary>
+    /// <summary>For scripts: the size of the archive that is being unpacked, and how much of it is done.</summary>
     public long fileSize, processSize;
     /// <summary>True until a script has decompressed the packed resources, and until it has extracted them from their archive.</summary>
     public bool bDeCompreess = true, bExtraUPK = true;

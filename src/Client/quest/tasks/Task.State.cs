@@ -15,7 +15,7 @@ partial class Task
     public uint prevTask;
     /// <summary>Whether the task could be accepted if the player's level were higher.</summary>
     public bool notEnoughLevel;
-    /// <summary>The number of rewards that the player gets; -1 until they are counted.</summary>
+    /// <summary>For scripts: the number of rewards that the player gets; -1 until they are counted.</summary>
     public int rewardNum = -1;
     /// <summary>The index of the next line of the dialogue.</summary>
     public int currentStep;

@@ -5,8 +5,8 @@ partial class TaskManager
 {
     /// <summary>The maps to which the player's way still leads, the next one last.</summary>
     readonly List<int> mapsAhead = [];
-    /// <summary>Whether a change of map has been requested and has not happened yet. A second request would put the player on that map twice, which
-    /// would end his way.</summary>
+    /// <summary>Whether the player is about to arrive on a map to which the game leads him, or in town after his death. A map that he has chosen
+    /// himself does not count. A second request would put him on the map twice, which would end his way.</summary>
     public bool AwaitsMap { get; set; }
 
     bool _isFieldTask;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Loads one asset from an archive of the asset server.</summary>
+/// <summary>For scripts: loads one asset from an archive of the asset server.</summary>
 [NoHook]
 sealed class AssetBundleLoader
 {

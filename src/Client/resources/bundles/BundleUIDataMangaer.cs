@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Lists which archives each window needs.</summary>
+/// <summary>For scripts: lists which archives each window needs.</summary>
 sealed class BundleUIDataMangaer
 {
     public List<UIDepends> content = [];

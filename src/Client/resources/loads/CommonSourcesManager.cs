@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Adds small things to characters that all of them share: the shadow below them, and the mark above their heads.</summary>
+/// <summary>Adds the shadow below characters. Scripts can also add other things that characters share, such as the mark above their heads.</summary>
 sealed class CommonSourcesManager
 {
     const string Mark = "UI/Prefab/CommonUI/nameMark", Shadow = "Effect/Prefab/Monster/yinying";

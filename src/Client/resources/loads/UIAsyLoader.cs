@@ -12,9 +12,9 @@ sealed class UIAsyLoader
 
     /// <summary>True once the template has been requested.</summary>
     public bool IsAddEvent { get; private set; }
-    /// <summary>Any value that the caller wants to keep with this loader.</summary>
+    /// <summary>For scripts: any value that the caller wants to keep with this loader.</summary>
     public object? param { get; set; }
-    /// <summary>A template that was loaded in another way. <see cref="update"/> then uses it and stops the loading.</summary>
+    /// <summary>For scripts: a template that was loaded in another way. <see cref="update"/> then uses it and stops the loading.</summary>
     public Template? asset { get; set; }
 
     /// <summary>The loader that is already loading this window, or else a new one.</summary>

@@ -7,7 +7,7 @@ sealed class PoolItemTime : Component
 
     /// <summary>For scripts: seconds after which a lent node is taken back automatically; 0 for never.</summary>
     public float deadTime;
-    /// <summary>The node that this node follows.</summary>
+    /// <summary>For scripts: the node that this node follows.</summary>
     public Node? m_kBindTran;
     public PoolItem? parPool;
 

@@ -2,7 +2,8 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Writes lists of the map's archives and templates in memory to files, for developers who look after the use of memory.</summary>
+/// <summary>For scripts: writes lists of the map's archives and templates in memory to files, for developers who look after the use of
+/// memory.</summary>
 static class MemoryStatic
 {
     const string Bundles = "MemBundleInfo.txt", Templates = "MemRawObjectInfo.txt";

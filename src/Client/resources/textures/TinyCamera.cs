@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Draws an object once without showing it to the player, so that the game does not stall when the object is first seen.</summary>
+/// <summary>For scripts: draws an object once without showing it to the player, so that the game does not stall when the object is first
+/// seen.</summary>
 sealed class TinyCamera : Component
 {
     const float Above = 0.5f;

@@ -2,7 +2,8 @@ using static Qinglan.ConditionOperatorsType;
 
 namespace Qinglan;
 
-/// <summary>Decides by the tables of conditions whether the player may enter a map. A condition that the tables lack counts as not met.</summary>
+/// <summary>For scripts: decides by the tables of conditions whether the player may enter a map. A condition that the tables lack counts as not
+/// met.</summary>
 sealed class ConditionManager
 {
     /// <summary>Numbers of values below this one stand for fighting properties. The last two digits of a number tell which value it is.</summary>

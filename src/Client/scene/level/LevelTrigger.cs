@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Sets off its handler when the player walks into its area. In a shared dungeon only the host's client does so.</summary>
+/// <summary>Sets off its handler when the player walks into its area. Scripts can leave this to one client of a shared dungeon.</summary>
 sealed class LevelTrigger : Component
 {
     /// <summary>The kinds of triggers: they react when the player enters, or while he stays. Any other number means both.</summary>

@@ -28,7 +28,7 @@ sealed class SceneManager
     public bool isPlayEffect;
     /// <summary>For scripts: the client's number of the map that the player has entered last.</summary>
     public int sceneID;
-    /// <summary>The map that is being entered, the one before, and the current one; 0 for none.</summary>
+    /// <summary>The map that the player is entering or has entered last, the one before, and the current one; 0 for none.</summary>
     public int nextMapID, lastMapID, currentMapID;
     /// <summary>For scripts: the name of the scene with the map; empty after the player has left the world.</summary>
     public string sceneName = "";

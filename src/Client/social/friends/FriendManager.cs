@@ -14,7 +14,7 @@ sealed partial class FriendManager
 
     /// <summary>The friend whom the player has selected, for example for a gift.</summary>
     public FriendVo? SelectFriend { get; set; }
-    /// <summary>The friend or applicant for whom a request is being sent.</summary>
+    /// <summary>The friend or applicant whom the player has chosen last. The friend's card shows him, and a gift of stamina goes to him.</summary>
     public FriendVo? WaitforOpt { get; set; }
     /// <summary>The player about whom the menu was opened.</summary>
     public WhisperVo? SelectWhisperOpt { get; set; }

@@ -6,7 +6,7 @@ sealed class FriendVouchVo : ContactVo;
 /// <summary>A player whom the lord of the city has found by name.</summary>
 sealed class SearchPlayer : ContactVo;
 
-/// <summary>How many friends the player has, and how much stamina he has sent and taken today. The limits depend on his VIP level.</summary>
+/// <summary>How many friends the player has, and how many gifts of stamina he has sent and taken today. The limits depend on his VIP level.</summary>
 sealed class FriendMyInfoVo
 {
     public int CurReceive { get; set; }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Messages in the world, and the ways in which things fly off.
+// For scripts: messages in the world, and the ways in which things fly off.
 partial class FloatMessage
 {
     const float SceneScale = 0.2f, SceneSeconds = 2;

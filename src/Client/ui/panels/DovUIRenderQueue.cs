@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Draws an effect or a model of a window at the depth of one of its widgets.</summary>
+/// <summary>For layouts of scripts: draws an effect or a model of a window at the depth of one of its widgets.</summary>
 sealed class DovUIRenderQueue : Component
 {
     const int Usual = 3000;

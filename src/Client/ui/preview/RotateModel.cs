@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Turns a figure until it nearly has its target angle, slowly at first and at the end.</summary>
+/// <summary>For layouts of scripts: turns a figure until it nearly has its target angle, slowly at first and at the end.</summary>
 sealed class RotateModel : Component
 {
     const float Length = 6, Speed = -0.0295f, Near = 2;

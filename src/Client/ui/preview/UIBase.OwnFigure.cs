@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The player's own figure in a window: a copy of the one in the world, with what he tries on.
+// For windows of scripts: the player's own figure, a copy of the one in the world, with what he tries on.
 partial class UIBase
 {
     const float Narrow = 1.5f, VeryNarrow = 1.34f;

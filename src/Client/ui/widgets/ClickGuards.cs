@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Makes a button untouchable for a while after each click.</summary>
+/// <summary>For layouts of scripts: makes a button untouchable for a while after each click.</summary>
 sealed class UIBoxColliderWaiting : Component
 {
     /// <summary>Seconds for which the button can't be touched after a click.</summary>

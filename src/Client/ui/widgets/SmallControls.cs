@@ -31,7 +31,7 @@ sealed class MouseAction : Component
     }
 }
 
-/// <summary>Knows where the drag of a scroll view began.</summary>
+/// <summary>For layouts of scripts: knows where the drag of a scroll view began.</summary>
 sealed class UIScrollViewExt : Component
 {
     public Vector2 StartOffset { get; private set; }

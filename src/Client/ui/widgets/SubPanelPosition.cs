@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Keeps a clipping panel evenly scaled when its parent is stretched: the panel shows more instead.</summary>
+/// <summary>For layouts of scripts: keeps a clipping panel evenly scaled when its parent is stretched: the panel shows more instead.</summary>
 sealed class SubPanelPosition : Component
 {
     public enum ScreenDirection { horizontal, vertical }

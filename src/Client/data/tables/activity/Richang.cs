@@ -66,7 +66,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         return null;
     }
 
-    /// <summary>The activities of a group that are listed at the player's level.</summary>
+    /// <summary>For scripts: the activities of a group that are listed at the player's level.</summary>
     public List<ActivitysDataItem> getActivitysByType(int type)
     {
         int level = CharacterPlayer.character_property.getLevel();
@@ -133,7 +133,7 @@ sealed class ActivitysDataItem
     public int level;
     /// <summary>The level above which the activity is no longer listed; 0 for none.</summary>
     public int uplimitLevel;
-    /// <summary>1 if the activity is listed only for players who have its level.</summary>
+    /// <summary>For scripts: 1 if the activity is listed only for players who have its level.</summary>
     public int openType;
     /// <summary>The hours in which the activity is open: "hour:minute-hour:minute", or "0" for all day.</summary>
     public string time = "";

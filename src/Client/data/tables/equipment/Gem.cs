@@ -22,7 +22,7 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
 
     readonly InlayManager inlays = InlayManager.Instance;
 
-    /// <summary>What the tips of equipment tell of a gem. The result has ID 0 if there is no such gem.</summary>
+    /// <summary>For scripts: what tips of equipment can tell of a gem. The result has ID 0 if there is no such gem.</summary>
     public GemTemplate getTemplateData(int key) => MergeManager.Instance.GemHash.TryGetValue(key, out var gem)
         ? new((uint)gem.Id, gem._StateType, gem.StateValue, (uint)gem.Level)
         {
@@ -95,7 +95,7 @@ enum GemType
     GemType_13,
 }
 
-/// <summary>What the tips of equipment tell of a gem.</summary>
+/// <summary>For scripts: what tips of equipment can tell of a gem.</summary>
 record struct GemTemplate(uint id, eFighintPropertyCate stateType1, int stateValue1, uint gemLevel)
 {
     public uint successRate, upMoney, gemUp;

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>A character appears in the world, and then stands still. In the goblins' cave, monsters that this client leads run off at once.</summary>
+/// <summary>A character appears in the world, and then stands still. In the goblins' cave, monsters that scripts add run off at once.</summary>
 class BornState : State
 {
     public override void Enter(CharacterAI ai)

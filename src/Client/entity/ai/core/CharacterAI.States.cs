@@ -16,7 +16,7 @@ partial class CharacterAI
     public CasualState? m_kCasualState;
     public MarryState? m_MarryState;
     public DieState? m_kDieState;
-    /// <summary>No request leads to this state. In the goblins' cave, monsters that this client leads enter it after they have appeared.</summary>
+    /// <summary>No request leads to this state. In the goblins' cave, monsters that scripts add enter it after they have appeared.</summary>
     public MonsterGoblinState? m_kGoblinState;
     public DizzyState? m_kDizzyState;
     public CollectState? m_kCollectState;

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The AI of a monster. It is started only where this client leads the fight; all other monsters are controlled by the server.</summary>
+/// <summary>The AI of a monster. It is started only for monsters that scripts add; all others are controlled by the server.</summary>
 class MonsterAI : CharacterAI
 {
     public MonsterAI(CharacterMonster monster) => m_kOwner = monster;

@@ -71,7 +71,7 @@ sealed class MonsterDieState : DieState
     }
 }
 
-/// <summary>The goblin runs to and fro until a blow stops it.</summary>
+/// <summary>For scripts: the goblin runs to and fro until a blow stops it.</summary>
 sealed class MonsterGoblinState : State
 {
     public override void Enter(CharacterAI ai)

@@ -75,7 +75,7 @@ sealed class BtnSkillMsg : Buttons
     }
 }
 
-/// <summary>Closes the window of skills. Of the settings, only changes that still wait are sent.</summary>
+/// <summary>For layouts of scripts: closes the window of skills. Of the settings, only changes that still wait are sent.</summary>
 sealed class CloseSkill : Component
 {
     public override void OnClick() => UIManager.Instance.closeWindow(UiNameConst.ui_skill);
