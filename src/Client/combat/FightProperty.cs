@@ -37,7 +37,7 @@ sealed class FightProperty : Component
         }
     }
 
-    /// <summary>Whether the character is in a fight. This ends by itself when no blow has fallen for a while.</summary>
+    /// <summary>Whether the player is in a fight; always false for others. A fight ends by itself when no blow has fallen for a while.</summary>
     public bool m_bEnterFight
     {
         get => m_benterfight;

@@ -21,7 +21,7 @@ sealed partial class GuildManager
     public string InfoLeaderName { get; set; } = "";
     public string InfoGuildPost { get; set; } = "";
     public int InfoGuildLevel { get; set; }
-    /// <summary>The gold in the guild's treasury.</summary>
+    /// <summary>The guild's funds, a currency of their own. Donations of gold and diamonds add to them.</summary>
     public uint InfoGuildGold { get; set; }
     public byte AutoAgreeApply { get; set; }
 

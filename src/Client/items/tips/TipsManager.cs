@@ -32,7 +32,7 @@ sealed partial class TipsManager
     /// <summary>Whether a link in the chat has ever opened tips, and whether the player has just tapped a line of another player or an own one. Only
     /// after such a tap does a link to equipment open.</summary>
     public bool _talkSend, _hitOtherEquip, _hitSelfEquip;
-    /// <summary>The offer of the market, or the sold item, whose tips are open.</summary>
+    /// <summary>The offer of the market, and the sold item, whose tips were opened last.</summary>
     public ConSaleVo? vo;
     public HuiShouVo? hsvo;
 

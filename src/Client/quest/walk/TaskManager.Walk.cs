@@ -46,7 +46,7 @@ partial class TaskManager
     public List<Vector3> FolllowPath { get; } = [];
     public Vector3 getFollowPath => FolllowPath.Count > 0 ? FolllowPath[^1] : default;
 
-    /// <summary>The task for which the player walks.</summary>
+    /// <summary>The task that the player is doing. It stays set after his walk, while he fights, gathers or talks for it.</summary>
     public Task? followTask;
     /// <summary>Whether the player walks to the monsters of a task or of a hunting ground, or fights at the end of such a walk.</summary>
     public bool isKillEnimyTask;

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Texts of the tournament.</summary>
+/// <summary>The points for a victory and for a defeat in the tournament.</summary>
 sealed class DataReadCompeteInstanceConfig() : TableReader<CompeteInstanceVo>(columns)
 {
     static readonly Columns<CompeteInstanceVo> columns = new()
