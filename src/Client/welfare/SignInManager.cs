@@ -3,8 +3,9 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The tables of the welfare hub, and which of their rows the player has claimed. The server tells that by a mask for each table, in which
-/// bit n stands for the row with the ID n + 1. Only in the mask of the daily packs, bit n stands for the product with the ID n.</summary>
+/// <summary>The tables of the welfare hub, and which of their rows the player has claimed. For most tables the server sends a mask, in
+/// which bit n stands for the row with the ID n + 1; in the mask of the daily packs, bit n stands for the product with the ID n. For the awards for
+/// recharging and spending, it sends lists of the claimed rows.</summary>
 sealed partial class SignInManager
 {
     const int MaskBits = 32, NewRoleBits = 8, NewRoleDays = 7;

@@ -1,7 +1,8 @@
 namespace Qinglan;
 
-/// <summary>The projectile of a skill. That of a player or of his own clone flies to the caster's enemy, or to the point at which he aims, and
-/// disappears there; that of a pet or a monster disappears at once. The server deals the damage after the same time of flight.</summary>
+/// <summary>The projectile of a skill. That of any player, or of the clone of this client's player, flies to the caster's enemy, or to the
+/// point at which he aims, and disappears there. That of a pet, a monster or another player's clone disappears at once. The server deals the damage
+/// after the same time of flight.</summary>
 sealed class ShootSkill : LentComponent
 {
     /// <summary>The projectiles of these skills stay at their aim until their time is over.</summary>

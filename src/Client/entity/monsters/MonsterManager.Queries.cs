@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class MonsterManager
 {
     const float Everywhere = 99999;
-    /// <summary>How many cells away from the player a monster still counts as close.</summary>
+    /// <summary>A monster that is this many cells away from the player, or more, does not count as close.</summary>
     const int StillClose = 8;
 
     public CharacterMonster? GetMonster(int instanceID)

@@ -21,8 +21,8 @@ abstract class ModelLoader
     public void Remove() => BundleMemManager.Instance.stopLoadTemplate(ModelPath, loadComplete);
 }
 
-/// <summary>The models that are being loaded, by the numbers of their figures. All are cancelled when the player leaves the world, and when his role
-/// enters it again after a lost connection.</summary>
+/// <summary>The monsters' models that are being loaded, by the numbers of the monsters. All are cancelled when the player leaves the world, and when
+/// his role enters it again after a lost connection.</summary>
 sealed class ModelLoaderManager : Singleton<ModelLoaderManager>
 {
     readonly Dictionary<uint, ModelLoader> MMLS = [];

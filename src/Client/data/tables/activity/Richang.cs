@@ -143,7 +143,7 @@ sealed class ActivitysDataItem
     /// <summary>The map, the NPC or the place to which players are led when the activity begins.</summary>
     public int begin_guideMap, begin_guideNPC;
     public Vector3 begin_guidePos;
-    /// <summary>True if the activity's window opens instead of leading players anywhere.</summary>
+    /// <summary>True if players are not led anywhere: the window that lists all activities opens instead.</summary>
     public bool isOpenWindows;
     /// <summary>The points that the activity brings each time, and the most that it brings in a day.</summary>
     public int xishu, activeValue;

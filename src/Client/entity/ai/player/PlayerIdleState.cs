@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The player stands still. In automatic fighting this state decides what he does next.</summary>
 sealed class PlayerIdleState : IdleState
 {
-    /// <summary>How many cells away something still counts as near.</summary>
+    /// <summary>Something that is this many cells away, or more, does not count as near.</summary>
     const int Near = 8;
 
     public override void Enter(CharacterAI ai)
