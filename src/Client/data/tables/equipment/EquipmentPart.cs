@@ -23,6 +23,6 @@ sealed class EquipmentPartVo
     public CHARACTER_CAREER Career;
     /// <summary>The level that opens each hole.</summary>
     public List<int> UnLockLevel = [];
-    /// <summary>The number of holes.</summary>
+    /// <summary>For scripts: the number of holes.</summary>
     public int MaxInlaySize;
 }

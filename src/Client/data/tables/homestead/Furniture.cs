@@ -44,7 +44,7 @@ sealed class JiaJuItemInfo
     public int NPCid;
     /// <summary>Items and counts that make one piece; none if it cannot be made.</summary>
     public Dictionary<int, int> NeedItem = [];
-    /// <summary>For each level of the house or courtyard, the map whose picture shows the piece.</summary>
+    /// <summary>For a piece that changes the style of the house or courtyard: the map that this then has, for each of its levels.</summary>
     public List<int> mapId = [];
     /// <summary>How many the player has placed, and how many he has in store.</summary>
     public int nUsdNum, nCanUseNum;

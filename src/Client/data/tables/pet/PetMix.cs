@@ -20,6 +20,6 @@ sealed class DataReadPetMixData() : TableReader<PetMixData>(columns)
 sealed class PetMixData
 {
     public int id, CrasisLv, NeedPetLv, NeedPetTimes, NeedPetSkillNum, NeedPetIntensify, SuccessRate, NeedMoney;
-    /// <summary>The item that the level takes, and its count.</summary>
+    /// <summary>The item that the level takes, and the one that the player may add for luck, each with its count.</summary>
     public int[] NeedItem = new int[2], LuckStoneItem = new int[2];
 }

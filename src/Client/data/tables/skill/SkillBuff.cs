@@ -41,7 +41,7 @@ sealed class SkillBuffItem
     public int id, time, BuffType, show;
     public string name = "", dec = "", modelName = "", icon = "", effectPre = "", effPos = "";
     public float propertyValue;
-    /// <summary>1 if the description has a place for a value.</summary>
+    /// <summary>For scripts: 1 if the description has a place for a value.</summary>
     public int decParamNum;
     /// <summary>How long the buff lasts, in milliseconds.</summary>
     public int lastTime;

@@ -52,7 +52,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
 
     readonly SkillTalentManager manager = SkillTalentManager.Instance;
 
-    /// <summary>All skills in the order of the table.</summary>
+    /// <summary>For scripts: all skills in the order of the table.</summary>
     public List<SkillVo> skillVoList { get; } = [];
 
     /// <summary>Finds a skill. The result has ID 0 if there is none.</summary>
