@@ -74,7 +74,8 @@ sealed partial class GuildManager
 
     /// <summary>The skills that the player has learnt, one for each family of skills.</summary>
     public List<GuildSkillVo> _guildMySkillList = [];
-    /// <summary>For each family of skills, the next level that the player can learn. If he has reached the last level, it is that one.</summary>
+    /// <summary>For each family of skills, the level after the player's own, even if his guild's level does not allow it yet. If he has reached
+    /// the last level, it is that one.</summary>
     public List<GuildSkillVo> _guildSkillCanLearnList = [];
 
     public GuildSkillVo? FindSkillVoById(int id) => XmlGuildSkill.GetValueOrDefault(id);

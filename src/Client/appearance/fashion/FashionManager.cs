@@ -11,7 +11,7 @@ sealed partial class FashionManager
 
     public static FashionManager Instance => One<FashionManager>.Instance;
 
-    /// <summary>The item that is being activated.</summary>
+    /// <summary>The item by which the player last wanted to activate a fashion, or 0 once he has changed fashion or closed the window.</summary>
     public uint _activeFashionId;
     /// <summary>The fashions that the player has last chosen in the window, or asked to wear. The shop offers these.</summary>
     public uint fashionId, hairId;
@@ -20,7 +20,7 @@ sealed partial class FashionManager
     /// <summary>Whether the server has just told what the player wears, and whether the window's own button had asked for that.</summary>
     public bool isReceiveDressNet, isInTheFashionModel;
 
-    /// <summary>The fashion whose activation the server has still to answer.</summary>
+    /// <summary>The fashion that the player has last asked to activate, or 0 once it is active. A refusal leaves it set.</summary>
     uint awaited;
 
     /// <summary>The fashions that the window's figure wears.</summary>

@@ -12,7 +12,7 @@ sealed class CangKuView : UIBase
     [Child("ui_JuanXian")] Node bagPanel = null!;
     [Child("ui_JuanXianSure")] Node donation = null!;
     [Child("ui_PiLiang")] Node batch = null!;
-    /// <summary>The item about which the open dialog asks: an entry of the warehouse, or a stack in the player's bag.</summary>
+    /// <summary>The item about which a dialog asks, or has last asked: an entry of the warehouse, or a stack in the player's bag.</summary>
     ItemStruct? m_item;
     /// <summary>The stack that the dialog for donations shows, as it was when the dialog opened.</summary>
     ItemInfo? donated;

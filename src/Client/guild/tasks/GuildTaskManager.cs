@@ -53,7 +53,8 @@ sealed class GuildTaskManager
 
     /// <summary>True if the player agrees to pay with crystals for missing tickets.</summary>
     public bool isConsumeSycee;
-    /// <summary>True if the list of tasks is new. The window then selects its first row.</summary>
+    /// <summary>True once the player has asked for new tasks or handed one in, until he takes the next. Meanwhile the window selects its first
+    /// row.</summary>
     public bool IsRefresh;
     int syceeNum;
 

@@ -29,7 +29,8 @@ sealed class GuildWarManager
     public string redguildname = "", blueguildname = "";
     public Dictionary<uint, GuildInfoVo> _guildInfoDic = [];
 
-    /// <summary>The guild that holds the flag, or 0 for none, and the seconds for which it must still hold the flag in order to win.</summary>
+    /// <summary>The guild that holds the flag, or 0 for none, and the seconds for which it still had to hold the flag when the server last told
+    /// of it.</summary>
     public uint flagowerId, holdtime;
     /// <summary>The cell in which the flag stands, and the cell to which the player has last walked for it.</summary>
     public int x = FlagX, y = FlagY, _lastFindPathPosX, _lastFindPathPosY;

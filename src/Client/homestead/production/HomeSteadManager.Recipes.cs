@@ -24,7 +24,7 @@ partial class HomeSteadManager
     public bool IsSelectDaZaoChui, IsAutoMakingItem;
 
     public Dictionary<int, HomePrescriptionVo> XmlHomePrescription { get; } = [];
-    /// <summary>The recipe that is shown, and made.</summary>
+    /// <summary>The recipe that was shown last. The buttons make this one.</summary>
     public HomePrescriptionVo? _selectprescription { get; set; }
     public List<HomePreTypeVo> _prescriptionTypeList { get; private set; } = [];
     /// <summary>The recipes of the open group.</summary>
@@ -32,7 +32,7 @@ partial class HomeSteadManager
     public Consume_Type TypeProduceConsume { get; set; } = Consume_Type.Type_All;
     /// <summary>The row of the open group.</summary>
     public BtnHomeSteadProduceMsg? Type1BtnHomeSteadSelect { get; set; }
-    /// <summary>The recipe whose row was picked last.</summary>
+    /// <summary>For scripts: the recipe whose row was picked last.</summary>
     public HomePrescriptionVo? Type2HomePrescriptionVo { get; set; }
 
     public HomePrescriptionVo? FindPrescriptionVoById(int id) => XmlHomePrescription.GetValueOrDefault(id);

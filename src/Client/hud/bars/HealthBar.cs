@@ -5,7 +5,7 @@ enum BarType { Sliced, Filled }
 /// <summary>A value and its maximum, as a bar with a text. Callers set both as often as they like: only changes are drawn.</summary>
 sealed partial class HealthBar : Component
 {
-    /// <summary>The bar that was created last.</summary>
+    /// <summary>For scripts: the bar that was created last.</summary>
     public static HealthBar? _instance;
 
     [Child("loadingBg")] public Image? Background;

@@ -40,7 +40,7 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>Shows a red dot for a friend's message, a letter, a master's task or the application of a pupil or a master.</summary>
+    /// <summary>Shows a red dot for a friend's message, a letter, a master's task, or somebody who wants to be a friend, pupil or master.</summary>
     public void UpdateFriendNotiy()
     {
         var (friends, masters) = (FriendManager.Instance, JiangHuManager.Instance);

@@ -8,7 +8,7 @@ sealed partial class ShortcutManager
     readonly GCAskBianShen _askBianShen = new();
     bool _angerUnClock;
 
-    /// <summary>Whether the skill bar has been created since the login.</summary>
+    /// <summary>For scripts: whether the skill bar has been created since the login.</summary>
     public bool bDisplayedSkill;
 
     /// <summary>Whether the player's anger is full, so that he can be transformed.</summary>
