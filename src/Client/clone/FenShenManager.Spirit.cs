@@ -8,7 +8,7 @@ partial class FenShenManager
 {
     public readonly FenShenYuanShenInfoFromService fenShenYuanShenInfoFromService = new();
 
-    /// <summary>The number of the open panel in the spirit window: 0 cultivation, 1 realm, 2 qi, 3 looks.</summary>
+    /// <summary>The panel that the spirit window shows or has shown last: 0 cultivation, 1 realm, 2 qi, 3 looks.</summary>
     public int currentSelectPanelButton;
 
     /// <summary>Whether the player has asked for another look of the clone, which the server's next report of the spirit brings.</summary>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Cultivation, which the clone pays for with its experience.
+// Cultivation, which costs experience of the clone and gold of the player.
 partial class FenShenYuanShenView
 {
     [Child("xiuweipanel/rightPanel")] Node cultivation = null!;

@@ -98,7 +98,7 @@ sealed class Box : LevelEventHandler
     }
 }
 
-/// <summary>Marks the place where the player enters a level, and prepares the level.</summary>
+/// <summary>Prepares a level when the player has entered it.</summary>
 sealed class BornPoint : Component
 {
     public override void Start()

@@ -16,7 +16,7 @@ sealed class LevelStage : Component
 
     public static LevelStage Current => current.Exists ? current : current = new Node(nameof(LevelStage)).Add<LevelStage>();
 
-    /// <summary>Creates the battle layout of the map that the player has entered.</summary>
+    /// <summary>Creates the battle layout of the map that the player has entered. The game's own maps have none.</summary>
     public static void SetUp(MapDataItem map)
     {
         if (map.battlePref.Length == 0) return;

@@ -16,7 +16,7 @@ partial class Map
         player.setPosition(Global.Convert3DCamera(player.mirroPos, 0));
     }
 
-    /// <summary>Whether the player stands where players cannot fight each other. Always false while he fights a monster.</summary>
+    /// <summary>Whether the player stands where players cannot fight each other. Always false while his locked enemy is a monster.</summary>
     public bool isMeInInvalidPkArea()
     {
         if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return false;

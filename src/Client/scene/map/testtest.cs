@@ -12,7 +12,7 @@ sealed partial class testtest : Component
     public static testtest? instance;
     /// <summary>The map around the player; null before the first map is loaded.</summary>
     public static Map? gMap;
-    /// <summary>The server's number of the map to be loaded next.</summary>
+    /// <summary>The server's number of the map that the player is entering or has entered last.</summary>
     public static int mapIdCur;
 
     readonly List<int> tileIndexs = [];

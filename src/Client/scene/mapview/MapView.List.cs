@@ -3,7 +3,7 @@ namespace Qinglan;
 // The list beside the map: people, monsters or things to gather. A player who chooses a row walks there.
 partial class MapView
 {
-    /// <summary>A map where some people are not listed.</summary>
+    /// <summary>A map where some people are not listed. The game's own tables have no such map.</summary>
     const int CrowdedMap = 100000110;
     const uint CrowdAction = 1200002;
     /// <summary>The number that groups the three buttons for the kind of list.</summary>

@@ -10,7 +10,7 @@ partial class SignInView
     [Child("getback/ItemPre")] Node _dataBox = null!;
     [Child("getback/Scroview/rows")] Node _dataBoxPar = null!;
     [Child("getback/ui_detail")] Node _ui_detail = null!;
-    /// <summary>The ID of the entry whose details are open, the way of paying for it, and its row.</summary>
+    /// <summary>The ID of the entry whose details were opened last, the way of paying for it, and its row.</summary>
     uint _askBianHao, _askType;
     Node? _askGameObj;
     bool _allowFind;
