@@ -13,7 +13,7 @@ sealed class PowerManager
     public static PowerManager Instance => One<PowerManager>.Instance;
 
     public PowerVo Vo { get; } = new();
-    /// <summary>True while a change of the fight power waits to be shown.</summary>
+    /// <summary>True from a change of the fight power until the next rise is shown.</summary>
     public bool IsShowPower;
     /// <summary>The last change of the fight power.</summary>
     public int AddPower;

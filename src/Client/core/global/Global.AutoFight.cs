@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed partial class Global
 {
     public static bool _autoFight, hadCatchCollider;
-    /// <summary>The place of the automatic fight to which the player returns after a defeat.</summary>
+    /// <summary>The place of the automatic fight to which the player returns after a defeat or another interruption.</summary>
     public static Vector3 autoFightVec;
     public static int autoMap;
     public static Node? _autoFindingPathUi;

@@ -12,7 +12,7 @@ sealed partial class Global
     public static bool isInDamageSyncMap;
     public static MapDataItem lastFightMap = new();
     public static eFightLevel current_fight_level;
-    /// <summary>The gate of the demon tower at which the player is fighting.</summary>
+    /// <summary>The gate of the demon tower at which the player fights or has fought last.</summary>
     public static uint cur_TowerId = 1;
     /// <summary>For scripts: the passage that the player has used last, by its number in the map.</summary>
     public static int transportId;
@@ -45,7 +45,7 @@ sealed partial class Global
     public static GuideVo? tipBindVo;
     public static bool _jiaoyihang;
     public static bool isJiaoyihang { get => _jiaoyihang; set => _jiaoyihang = value; }
-    /// <summary>A camera that a Lua script may have made for a window. It is destroyed when all windows close.</summary>
+    /// <summary>A camera that a Lua script may have made for a window. It is destroyed when all windows close, at the latest.</summary>
     public static Node? modelCamera;
     public static Node? MapEffectObject;
     public static CHARACTER_CAMP currentCamp = CHARACTER_CAMP.CC_MO;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>The server asks for the log.</summary>
+/// <summary>The server asks for the log. The game's own server never sends this.</summary>
 [ServerMessage(eG2CType.ToGCFromGS_GSNotifySendErrorTxt)]
 sealed class GSNotifySendLog : ServerMessage
 {

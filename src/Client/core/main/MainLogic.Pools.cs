@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Pools of small things that come and go all the time: name boards, marks on the way, effects of the map.
+// Pools of small things that come and go all the time: name boards, marks on the way and, for scripts, effects of the map.
 partial class MainLogic
 {
     const string Names = "ui_names", Way = "xun_lu", MapEffects = "map_effect", Board = "head_board";

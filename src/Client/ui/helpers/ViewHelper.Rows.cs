@@ -72,8 +72,8 @@ partial class ViewHelper
         Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, int> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, InOrder(data, 0), fill, isImmediate);
 
-    /// <summary>For long lists: adds the missing rows one by one while the game goes on, and fills only those. To be run by
-    /// the window.</summary>
+    /// <summary>For long lists of scripts: adds the missing rows one by one while the game goes on, and fills only those. To be run by the
+    /// window.</summary>
     public static IEnumerator FormatTemplateRoutine<T>(
         Node template, Node grid, IReadOnlyList<T>? data, Action<T, Node> fill, bool isImmediate = true, Action? onComplete = null)
     {
