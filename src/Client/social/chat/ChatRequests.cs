@@ -53,7 +53,8 @@ sealed class GCAskSelectPlayer(string name) : ClientRequest(eC2GType.C2G_AskSele
 }
 
 /// <summary>Asks the server which of these players are online.</summary>
-/// <param name="roles">The roles, at most <see cref="length"/> of them. If it is null, the first recent contacts are used.</param>
+/// <param name="roles">The roles, at most <see cref="length"/> of them. If it is null, the first of
+/// <see cref="TalkManager.StrangerListId"/> are used.</param>
 sealed class RequestRolesStatusList(IReadOnlyList<int>? roles = null) : ClientRequest(eC2GType.C2G_RequestRolesStatusList)
 {
     public const int length = 20;

@@ -14,8 +14,8 @@ partial class TalkManager
     /// <summary>The name of the player to whom the player wants to whisper. He becomes the partner once the server has found him.</summary>
     public string tempWhisperName { get; set; } = "";
 
-    /// <summary>The roles of recent contacts. The next list tells at the same index whether each of them is online; it lacks those added since the
-    /// server last answered.</summary>
+    /// <summary>The roles in the server's last answer about who is online, and the recent contacts added since. The next list tells at the same
+    /// index whether each of them is online; it lacks the added ones.</summary>
     public List<int> StrangerListId { get; } = [];
     public List<int> StrangerListOnLine { get; } = [];
 

@@ -23,7 +23,7 @@ sealed partial class FriendManager
 
     public bool _firstOpen = true, _beOpenFirend = true;
 
-    /// <summary>The friend whom the question about ending the friendship names.</summary>
+    /// <summary>The friend whom the last question about ending a friendship has named.</summary>
     WhisperVo? toDelete;
     /// <summary>The role of the friend with whom the player has just ended his friendship.</summary>
     int forsaken;

@@ -9,7 +9,7 @@ sealed class CheckOtherPlayerBaseInfo
     public int sex, zhenying, vipLevel;
     /// <summary>The IDs of this player's medal and wings in their tables.</summary>
     public uint Hornor, WingLevel;
-    /// <summary>The sum of the levels of this player's inner arts, and the level of his mount.</summary>
+    /// <summary>The sum of the levels of this player's inner arts, and his stage in the riding art.</summary>
     public ushort CittaStateLevel, MountLevel;
 
     // The look of this player's figure. If he shows a divine weapon, it replaces his usual one.

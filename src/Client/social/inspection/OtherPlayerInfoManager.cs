@@ -5,7 +5,7 @@ sealed class OtherPlayerInfoManager
 {
     public static OtherPlayerInfoManager Instance => One<OtherPlayerInfoManager>.Instance;
 
-    /// <summary>The type of the figure that is shown as the target on the main screen.</summary>
+    /// <summary>The type of the figure that was last shown as the target on the main screen.</summary>
     public CharacterType currCharacterType;
     public bool m_IsHideFace;
 

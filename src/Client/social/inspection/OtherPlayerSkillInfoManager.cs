@@ -5,7 +5,7 @@ static class OtherPlayerSkillInfoManager
 {
     public static CHARACTER_CAREER currShowPlayerCareer = CHARACTER_CAREER.CC_WUXUAN;
 
-    /// <summary>The player's skills with their levels, by the ID of the skill without a level.</summary>
+    /// <summary>The IDs of the player's skills, which contain their levels, by the ID of the skill without a level.</summary>
     public static Dictionary<int, int> skillLevelDic { get; } = [];
     /// <summary>The skills on the player's shortcut bar, by their place.</summary>
     public static Dictionary<int, int> skillSlotIdDic { get; } = [];

@@ -21,7 +21,7 @@ sealed class TalkSendManager
     /// <summary>The lines that the player has sent from the chat window or from this panel, the newest first.</summary>
     public List<string> HistoryList { get; set; } = [];
 
-    /// <summary>The target whose name is inserted into quick lines.</summary>
+    /// <summary>The player's latest target, whose name is inserted into quick lines. It stays set when he has no target any more.</summary>
     public Character? wordTarget;
     public Table _curTabel = Table.Table1;
     public TalkSendType _type;

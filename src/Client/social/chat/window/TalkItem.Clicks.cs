@@ -8,7 +8,7 @@ partial class TalkItem
     const string team = "[url=1_", task = "[url=2_", action = "[url=3_", daoju = "[url=4_", guild = "[url=5_", pet = "[url=6_";
     const string yabiao = "[url=7_", luaAction = "[url=8_", pursueNpc = "[url=9_", addFriend = "[url=10_", giveFlower = "[url=11_";
 
-    /// <summary>The call for help about which the player is being asked. It is shared by all lines, since only one of them receives the
+    /// <summary>The call for help about which the player was asked last. It is shared by all lines, since only one of them receives the
     /// answer.</summary>
     public static string? urlcontent { get; private set; }
 
