@@ -32,7 +32,7 @@ sealed partial class TeamManager
         }
     }
 
-    /// <summary>True while an applicant waits for the leader's answer.</summary>
+    /// <summary>True if an applicant waits for the player's answer as the leader. It changes only while he leads the team.</summary>
     public bool teamApplyFlag
     {
         get;

@@ -39,10 +39,11 @@ sealed class JiangHuManager
     /// <summary>The rows of <see cref="shiTuJiFen"/> in the order of the table.</summary>
     public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
 
-    /// <summary>The name of the person whom the player's present title mentions, and of the one whom his newest title mentions.</summary>
+    /// <summary>The name of the person whom the player's present title mentions, and of the one whom his newest title as a master or an
+    /// apprentice mentions.</summary>
     public string chenghaoMasterName = "", currentUnlockTitleName = "";
 
-    /// <summary>True while a dialog asks about the application of the player with this name.</summary>
+    /// <summary>True since a dialog asked about the application of the player with this name, until the player answers any application.</summary>
     bool isBaiShi;
     string name = "";
 

@@ -15,7 +15,7 @@ sealed partial class TeamPlatformManager
     public int parentIndex, targetIndex;
     /// <summary>The target that is chosen in the open window.</summary>
     public byte tmpTargetID = NoTarget;
-    /// <summary>The target that was confirmed in the window of targets.</summary>
+    /// <summary>The target that was confirmed in the window of targets, or for which the player has founded his team.</summary>
     public byte _selectType = NoTarget;
     /// <summary>True if the team's window opens again when the window of the quick match closes.</summary>
     public bool isOpenTeam;
