@@ -65,7 +65,7 @@ sealed class BossManager
         IsUpdateBossDamageUI = false;
     }
 
-    /// <summary>How many seconds are left of the event that the player has joined.</summary>
+    /// <summary>For scripts: how many seconds are left of the event that the player has last asked to join.</summary>
     public int WorldBossTime() => SecondsLeft(EventManager.Instance.curActiveVo?.Schedule ?? [], Global.getServetDatime());
 
     public static int SecondsLeft(IEnumerable<SActivityTime> schedule, DateTime now) => schedule.Select(time => time.kDayTime)

@@ -91,7 +91,8 @@ sealed partial class RankManager
         else AskForPlayer(row);
     }
 
-    /// <summary>The player whose data were last requested from the rankings. The windows of his pet and his skills lead back to him.</summary>
+    /// <summary>The player whose data were requested from the rankings; 0 once the window about him was closed. The windows of his pet and his skills
+    /// lead back to him.</summary>
     public static uint _roleId;
     /// <summary>What the server has told of players, by the ID of their role.</summary>
     public Dictionary<uint, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];

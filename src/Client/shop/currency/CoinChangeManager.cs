@@ -7,7 +7,7 @@ sealed class CoinChangeManager
 
     /// <summary>The currency with which the player pays for gold.</summary>
     public eGoldType currentGoldType = eGoldType.zuanshi;
-    /// <summary>The amount that the player is typing.</summary>
+    /// <summary>The amount to which the keypad appends the next digit.</summary>
     public int currentDJNumber;
 
     /// <param name="goldType">The currency that the player wants to get.</param>

@@ -14,7 +14,7 @@ sealed class LingChenShopView : UIBase
 
     public static LingChenShopView? Instance => UIManager.Instance.ViewOf<LingChenShopView>(Window);
 
-    /// <summary>The action that buys a product, and the item that the player is being asked about.</summary>
+    /// <summary>The action that buys a product, and the item that the player was last asked about.</summary>
     public uint DuiHuanActionId, AskItemId;
 
     public override void Wake()

@@ -2,8 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The shops in which the player pays with points and tokens. Two windows show the same offers: one with four fixed tabs, and a newer one
-/// whose pages the server names. This class also keeps the balances of the tokens.</summary>
+/// <summary>The shops in which the player pays with points, tokens, crystal or gold. Two windows show the same offers: one with four fixed tabs, and
+/// a newer one whose pages the server names. This class also keeps the balances of the tokens.</summary>
 sealed class ShopActiveManager
 {
     public const string TabWindow = "ui_activeShop", PageWindow = "ui_activeShopNew", SELECT_ITEM_ID = "selectItemId_";

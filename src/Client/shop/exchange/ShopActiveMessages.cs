@@ -7,8 +7,8 @@ sealed class GCAskActiveShop(int id, int u32ItemsId, int u32ItemsNum) : ClientRe
     protected override void Write(FrameWriter w) => w.I32(id).I32(u32ItemsId).I32(u32ItemsNum);
 }
 
-/// <summary>Tells how many of each row the player has taken today. It also answers an exchange. The rows of both exchange windows have the same
-/// IDs.</summary>
+/// <summary>Tells how many of each limited row the player has taken today. It also answers an exchange. The rows of both exchange windows have the
+/// same IDs.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyCashpShopChange)]
 sealed class NotifyActiveShopResult : ServerMessage
 {

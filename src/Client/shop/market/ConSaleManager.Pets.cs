@@ -3,7 +3,7 @@ namespace Qinglan;
 // Sells the player's pets on the market.
 partial class ConSaleManager
 {
-    /// <summary>The pet that is shown in the window for selling a pet.</summary>
+    /// <summary>The pet for which the window for selling a pet was last opened.</summary>
     public PetDataVo? CurSelectSalePet;
     /// <summary>True if this pet is listed on the market already. <see cref="curSelectSaleItem"/> is then the ID of its listing.</summary>
     public bool isSaleList;

@@ -189,7 +189,8 @@ partial class ConSaleView
         showLevelGridView(false);
     }
 
-    /// <summary>Shows the right filter: the second and the third category are filtered by the part of the body, all others by level.</summary>
+    /// <summary>Opens or closes the filter, which only equipment has: the second and the third category are filtered by the part of the body, the
+    /// others by level.</summary>
     public void showLevelGridView(bool show)
     {
         bool byPart = Market.pagnum is 1 or 2;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the shop's window, and the close buttons of the windows that the shop opens.</summary>
+/// <summary>The buttons of the shop's window, and the close buttons of the windows for previews and gifts.</summary>
 sealed class BtnShopMsg : Buttons
 {
     static ShopManager Shop => ShopManager.Instance;

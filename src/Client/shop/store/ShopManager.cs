@@ -8,7 +8,7 @@ sealed partial class ShopManager
     public const string Window = "ui_shop", RechargeWindow = "ui_charge";
     public const int DiamondPage = 0, RechargePage = 3, AppearanceTab = 4, PackTab = 5;
 
-    /// <summary>How often the player has bought each offer in its current period, by the ID of the offer.</summary>
+    /// <summary>How many pieces of each limited offer the player has bought in its current period, by the ID of the offer.</summary>
     readonly Dictionary<int, int> _buyCountInfoHash = [];
 
     public static ShopManager Instance => One<ShopManager>.Instance;
@@ -184,7 +184,7 @@ sealed partial class ShopManager
     public int LeftOf(ShopVo offer) => offer.canBuyNum - FindCountByIDInBuyCountHash(offer.Id);
     public int WithinLimit(ShopVo offer, int count) => offer.canBuyNum > 0 ? Math.Min(count, LeftOf(offer)) : count;
 
-    /// <summary>Stores how often the player has bought the limited offers. An empty text clears all counts, any other text only changes the offers
+    /// <summary>Stores how much the player has bought of the limited offers. An empty text clears all counts, any other text only changes the offers
     /// that it names.</summary>
     public void ProcessBuyCount(string text)
     {

@@ -49,7 +49,7 @@ sealed class NetShopItems : PackedTableMessage
     }
 }
 
-/// <summary>Tells how often the player has bought the limited offers, as "id,count|id,count".</summary>
+/// <summary>Tells how much the player has bought of the limited offers, as "id,count|id,count".</summary>
 [ServerMessage(eG2CType.GSNotifyShopDiscountInfo)]
 sealed class GSNotifyShopDiscountInfo : ServerMessage
 {
