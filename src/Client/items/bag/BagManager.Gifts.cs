@@ -10,7 +10,7 @@ partial class BagManager
     /// <summary>The numbers of the server's last message: first the occasion, then two whose meaning depends on it.</summary>
     public uint Bgu32Param2, Bgu32Param3, Bgu32Param4;
     public string BgotherPlayerName = "";
-    /// <summary>The book that the open window gives away. It is kept here because the server may announce another gift meanwhile.</summary>
+    /// <summary>The book for which the gift window was last opened. It is kept here because the server may announce another gift meanwhile.</summary>
     public uint GivenBook;
     /// <summary>The player who was last chosen for a gift, and the tab on show: friends, members of the guild, or players nearby.</summary>
     public uint zsPlayerId;

@@ -105,7 +105,8 @@ sealed class BtnBagMsg : Buttons
         Gate.Send(MSG_SELECTITEM, tick.Active = Input.Switched(tick.Active));
     }
 
-    /// <summary>Adds a ticked item to the items for sale, or takes it out. A hidden label keeps their places, each followed by a comma.</summary>
+    /// <summary>For layouts of scripts: adds a ticked item to the items for sale, or takes it out. A hidden label keeps their places, each followed
+    /// by a comma.</summary>
     void ListForSale()
     {
         var listed = Node.Parent!.Parent!.Parent!.Get<Label>("hiddenSale");

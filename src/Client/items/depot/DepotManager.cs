@@ -14,13 +14,13 @@ sealed partial class DepotManager
 
     /// <summary>The last unlocked page.</summary>
     public int DepotLevelNew;
-    /// <summary>The level of the homestead's warehouse building.</summary>
+    /// <summary>For scripts: the level of the homestead's warehouse building.</summary>
     public int DepotLevel;
     public int CurSelectDepotPage;
 
     /// <summary>True while the warehouse is on show.</summary>
     public bool BISInDepotPanel;
-    /// <summary>True while the open tips are about an item in the warehouse.</summary>
+    /// <summary>True after the tips of an item in the warehouse were opened, until another item is tapped or the warehouse is hidden.</summary>
     public bool bIsDepotGrid;
     /// <summary>True if no move is waiting for the server's answer, so that a double click may move a stack.</summary>
     public bool IsClick = true;

@@ -8,7 +8,7 @@ sealed class ChestManager
     public static ChestManager instance => One<ChestManager>.Instance;
 
     public List<ItemTemplate> selectItems = [];
-    /// <summary>The chosen kind of item; 0 until the player has chosen.</summary>
+    /// <summary>The kind of item that the player has chosen last; 0 for none.</summary>
     public uint currSelectItemId;
     /// <summary>How many chests the player wants to open, and how many he may open at once.</summary>
     public int useNum = 1, useNumMax;

@@ -17,7 +17,7 @@ sealed class SaleManager
 
     // ---- count dialogs
 
-    /// <summary>Asks how many to sell of the item whose tips are open.</summary>
+    /// <summary>Asks how many to sell of the item whose tips were opened last.</summary>
     public void ShowSaleInfo()
     {
         var item = TipsManager.Instance.Iteminfo;
