@@ -46,7 +46,7 @@ partial class PetManager
     public static int GetPetEquipMentNumOnPet(Dictionary<ePetEquipPart, EquipmentStruct>? worn) =>
         worn?.Values.Count(static piece => piece.templateId != 0) ?? 0;
 
-    /// <summary>A copy of the piece as it is now, by which <see cref="GetPetEquipmentInBagByBaseInfo"/> can find it again after an
+    /// <summary>For scripts: a copy of the piece as it is now, by which <see cref="GetPetEquipmentInBagByBaseInfo"/> can find it again after an
     /// operation.</summary>
     public static EquipmentStruct? CloneInfo(EquipmentStruct? piece)
     {
@@ -55,7 +55,7 @@ partial class PetManager
         return copy;
     }
 
-    /// <summary>Finds a piece after an operation: the one in its old place, or one like it that is not picked for anything.</summary>
+    /// <summary>For scripts: finds a piece after an operation, either in its old place, or one like it that is not picked for anything.</summary>
     /// <param name="equipInfo">A copy of the piece from before the operation. It is changed here in the same way as the piece.</param>
     public EquipmentStruct? GetPetEquipmentInBagByBaseInfo(EquipmentStruct? equipInfo, bool isStrengthenSuccess, bool isFusionAdvancedSuccess)
     {

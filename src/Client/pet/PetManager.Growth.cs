@@ -9,7 +9,7 @@ partial class PetManager
     /// <summary>Why the server has sent a new record of a pet; any other number means a mutation.</summary>
     public const int Reborn = 2, Evolved = 3;
 
-    /// <summary>The experience item whose use the player has yet to confirm.</summary>
+    /// <summary>The experience item whose use the player was last asked to confirm.</summary>
     public uint SelectAddExpItemId;
     public ItemInfo? SelectForage => BagManager.Instance.GetItemListByType(eItemType.ePetForage).FirstOrDefault();
     /// <summary>True while the button for feeding is held.</summary>

@@ -18,7 +18,7 @@ partial class EffectManager
         Shake(way * amplitude, time);
     }
 
-    /// <summary>Lights up a character who was struck hard.</summary>
+    /// <summary>Lights up a character who was struck.</summary>
     public void BeHitHightlight(Node beHitObj, float duration)
     {
         if (Camera.Main?.Node.GetOrAdd<Highlight>() is not { } flash) return;

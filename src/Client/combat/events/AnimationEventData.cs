@@ -48,7 +48,7 @@ sealed class AnimationEventData
     public bool BIsAdd(string animation) => eventAdded.Contains(animation);
     public void clear() => eventAdded.Clear();
 
-    /// <summary>Replaces the effects of an animation's first events by these paths. Null if the animation has no events.</summary>
+    /// <summary>For scripts: replaces the effects of an animation's first events by these paths. Null if the animation has no events.</summary>
     public List<AnimationEventConfig>? UpdateAnimationEventConfig(string name, string[] effectPaths)
     {
         var events = getAnimationEventConfig(name);

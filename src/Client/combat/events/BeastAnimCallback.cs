@@ -73,7 +73,8 @@ abstract class BeastAnimCallback(float effectLife, float missileLife) : Componen
 
     [Callable] public void playEffectFly() => GeneradeCollider();
 
-    /// <summary>Called when the present cast begins, and by an event of its clip. Sends the skill's projectile, if it has one.</summary>
+    /// <summary>Called when the player's pet begins a cast, and by events in the clips of scripts. Starts the pet's blows, and sends the skill's
+    /// projectile, if it has one.</summary>
     [Callable]
     public void GeneradeCollider()
     {
@@ -100,7 +101,7 @@ sealed class MonsterAnimCallback() : BeastAnimCallback(effectLife: 10, missileLi
     protected override Character? Shown => Node.GetOrNull<CharacterMonster>();
     protected override bool Strikes => Leads || !Global.InMapType(MapCate.Dungeon);
 
-    /// <summary>Warns of the ground that the present cast will strike.</summary>
+    /// <summary>For scripts: warns of the ground that the present cast will strike.</summary>
     /// <param name="mark">"path,width,height,seconds"</param>
     [Callable]
     public void playEffectWorldCoordDamagaRange(string mark)

@@ -77,7 +77,8 @@ sealed class CharacterAnimCallback : Component
         MissleManager.Instance.CreatePlayerSkillCollider(eff, default, Owner, cast);
     }
 
-    /// <summary>Called when the present cast begins. Sends the skill's projectile, if it has one.</summary>
+    /// <summary>Called when the present cast begins. Starts the blows that this client counts, and sends the skill's projectile, if it has
+    /// one.</summary>
     [Callable]
     public void GeneradeCollider()
     {

@@ -78,7 +78,7 @@ sealed class UIBaoji : Component
 
     public void OnComplate() => waitForDelete?.Active = true;
 
-    /// <summary>Slides the counter in, or out to the right.</summary>
+    /// <summary>For scripts: slides the counter in, or out to the right.</summary>
     public void Show(bool isforward) =>
         Tween.Move(Node, SlideSeconds, Node.LocalPosition, Node.LocalPosition with { X = isforward ? 0 : Aside });
 

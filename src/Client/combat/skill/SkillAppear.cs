@@ -13,7 +13,7 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
     /// <summary>Seconds since the cast has begun.</summary>
     public float m_fUpdateTime;
     public bool m_bSkillIntrupted, m_bSkillTriggedJiGuan;
-    /// <summary>How many hits were reported to the server.</summary>
+    /// <summary>For scripts: how many hits were reported to the server.</summary>
     public int colliderPlayers;
     /// <summary>The cell at which the cast aims, or to which it moves the caster.</summary>
     public Global.MoveGrid cur_SkillMovePoint;

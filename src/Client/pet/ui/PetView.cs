@@ -23,7 +23,7 @@ sealed class PetView : UIBase
     [Child("pages/show/petList")] Node _show_list = null!;
     [Child("pages/show/data/petBg")] Node petBg = null!;
     Node? training;
-    /// <summary>The pet that was selected when a wedding hid the open window.</summary>
+    /// <summary>The pet that was selected when the open window was hidden, for example for a wedding.</summary>
     PetDataVo? selectedBefore;
 
     public static PetView? petView => UIManager.Instance.ViewOf<PetView>(Window);
@@ -72,7 +72,7 @@ sealed class PetView : UIBase
         Follow();
     }
 
-    /// <summary>Goes on with the same pet after a wedding.</summary>
+    /// <summary>Goes on with the same pet when a hidden window is shown again.</summary>
     public override void OnEnable()
     {
         base.OnEnable();

@@ -7,7 +7,7 @@ sealed class PetPointsPanel : PetPage
     const int PointsOfLevel = 5;
 
     readonly int[] pending = new int[PetRules.PointKinds];
-    /// <summary>The pet whose free points are being spread.</summary>
+    /// <summary>The pet for which the panel was last drawn.</summary>
     PetDataVo? raised;
     /// <summary>True while the panel sets its sliders itself, which does not count as dragging.</summary>
     bool drawing;
