@@ -25,7 +25,7 @@ sealed partial class MountManager
     const int RideableType = 2;
     const string NoFirstHorse = "-99992500", NotNow = "-99992504";
 
-    /// <summary>The number of steps that the pending request has asked for.</summary>
+    /// <summary>The number of steps that the last request has asked for; 0 once the server has told what they have brought.</summary>
     int currentTimes;
 
     public static MountManager Instance => One<MountManager>.Instance;

@@ -9,7 +9,7 @@ sealed partial class StrengThenManager
 
     readonly List<EquipmentVo> _equips = [], _fenshenEquips = [];
 
-    /// <summary>True while the window shows the clone.</summary>
+    /// <summary>True if the window shows the clone, or showed it when it was last closed.</summary>
     public bool isFenShen;
     /// <summary>For scripts: true if the tab of strengthening was the last one opened in the equipment window, which may be closed by now.</summary>
     public bool _beSelect;

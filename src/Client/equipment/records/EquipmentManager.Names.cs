@@ -48,7 +48,7 @@ sealed partial class EquipmentManager
         _ => ColorConst.Color_Qulity_Write,
     };
 
-    /// <summary>The property that a gem raises, with its amount: "气血 +30".</summary>
+    /// <summary>For scripts: the property that a gem raises, with its amount: "气血 +30".</summary>
     public string CreateGemAttribute(uint gemTempId)
     {
         var gem = GetGemTemplate(gemTempId);

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Which pieces of a suit somebody wears.
 partial class EquipmentManager
 {
-    /// <summary>Counts the worn pieces of a suit. The role's cuffs are left out.</summary>
+    /// <summary>For scripts: counts the worn pieces of a suit. The role's cuffs are left out.</summary>
     public int GetOnEquipSuitNum(int suitGrop) =>
         GetOnEquipStuct(suitGrop).Count(piece => piece.instanceId != EquipmentRules.RolePlaces + (int)eEquipPart.eCuff);
 

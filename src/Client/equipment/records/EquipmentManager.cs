@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Keeps every piece of equipment that the player owns outside of the warehouse: in the bag, on the role and on the clone. Only the server
-/// changes these pieces.</summary>
+/// <summary>Keeps every piece of equipment that the player owns outside of the warehouse: in the bag, on the role and on the clone. The equipment of
+/// pets is kept elsewhere. Only the server changes these pieces.</summary>
 sealed partial class EquipmentManager
 {
     public const int MAX_ATTRIBUTE = EquipmentStruct.RefineSlots;

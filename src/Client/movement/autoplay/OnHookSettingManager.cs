@@ -26,7 +26,7 @@ sealed partial class OnHookSettingManager
     /// <summary>Equipment below this quality is sold.</summary>
     public eItemQuality SelectQuality = eItemQuality.eYellow;
 
-    /// <summary>Whether the player transforms as soon as his anger suffices.</summary>
+    /// <summary>Whether the player transforms in an automatic fight as soon as his anger suffices.</summary>
     public bool BianShenOption;
     /// <summary>Whether invitations into teams are accepted without a question, whether players of other guilds may invite the player at all, and
     /// whether requests to join his own team are accepted.</summary>

@@ -55,7 +55,7 @@ sealed class KillTaskManager
         return i < 0 ? levels.Length - 1 : levels[i] == level ? i : i >= 2 && levels[i - 1] == levels[i - 2] ? i - 2 : i - 1;
     }
 
-    /// <summary>Leads the player to the monsters of a task, or to the NPC who gives the task if there is one.</summary>
+    /// <summary>For scripts: leads the player to the monsters of a task, or to the NPC who gives the task if there is one.</summary>
     public void FindDoTask(Task task)
     {
         if (Global.InMapType(MapCate.Prison)) ViewHelper.DisplayMessageLanguage("Task_Canot_Excute_In_Prison");

@@ -36,7 +36,7 @@ sealed class SharpenManager
     public bool openTab;
     /// <summary>The operation that the main button asks for.</summary>
     public SharpenType commitType;
-    /// <summary>The target and the source of a transfer that the player has yet to confirm.</summary>
+    /// <summary>The target and the source of the transfer that the player asked for last.</summary>
     public ushort ruihuazhuanyiRightInstanceId, ruihuazhuanyiLeftInstanceId;
 
     public sharpenRightTab currSelectRightTab { get; set; }
