@@ -136,7 +136,7 @@ class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
         base.on_deActive();
     }
 
-    /// <summary>A number that belongs to no task is the number of a treasure.</summary>
+    /// <summary>A number that belongs to no task is the item id of a treasure map.</summary>
     protected override void Done()
     {
         if (m_taskID != 0 && !TaskManager.Instance.TaskHash.ContainsKey((uint)m_taskID))

@@ -12,9 +12,9 @@ partial class Character
     /// <summary>The character's place on the map, in tiles, at height 0.</summary>
     public Vector3 mirroPos { get; set; }
     public Vector3 getPosition() => mirroPos;
-    /// <summary>The point of the map to which the present step leads.</summary>
+    /// <summary>The point of the map to which the last step leads; zero once the character has arrived there.</summary>
     public Vector3 m_kMoveingTo;
-    /// <summary>The velocity in tiles per second.</summary>
+    /// <summary>The velocity of the last walk, in tiles per second. It is not reset when the character stops.</summary>
     public Vector3 velocity;
     public Vector3 getVelocity() => velocity;
     public void setVelocity(Vector3 value) => velocity = value;

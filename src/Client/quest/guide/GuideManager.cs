@@ -12,7 +12,7 @@ sealed class GuideManager
     const float SkipOfferDelay = 5;
 
     public readonly List<TipBind> m_TipBinds = [];
-    /// <summary>The bind that has shown its pointer last.</summary>
+    /// <summary>The bind that has shown its pointer last; null once this pointer has gone.</summary>
     public TipBind? _onlyBind;
     /// <summary>Whether the step that was started last is a forced one.</summary>
     public bool Enforce;

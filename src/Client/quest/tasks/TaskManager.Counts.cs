@@ -14,9 +14,9 @@ partial class TaskManager
 
     /// <summary>Whether the last request gave a task up, as the message for the server's answer depends on that.</summary>
     public bool isGiveUpTask;
-    /// <summary>Whether the last exorcism of a round has just been counted.</summary>
+    /// <summary>Whether a round of exorcisms is complete, and another one has not been offered yet.</summary>
     public bool isFinishQuMo;
-    /// <summary>The player's points for sealing demons.</summary>
+    /// <summary>The points that the player has got today for sealing demons.</summary>
     public int fengmo;
     public int _dailyTaskTime;
 

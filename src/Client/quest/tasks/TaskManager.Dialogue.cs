@@ -5,7 +5,7 @@ namespace Qinglan;
 // The talk by which a task is taken or handed in.
 partial class TaskManager
 {
-    /// <summary>The task that the player is talking about.</summary>
+    /// <summary>The task about which the player talks, or has talked last.</summary>
     public Task? CurrentTask { get; private set; }
 
     /// <summary>Whether there is a line to show. After the last one the scenario plays, and then the task is taken or handed in.</summary>

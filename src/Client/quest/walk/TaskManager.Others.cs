@@ -7,7 +7,7 @@ partial class TaskManager
 
     /// <summary>Whether a call for help waits until the player has a team.</summary>
     public bool isTaskHelp;
-    /// <summary>The task that the task window shows.</summary>
+    /// <summary>The task that the task window shows, or has shown last.</summary>
     public Task? _currentDesTask;
 
     public void TaskHelp()

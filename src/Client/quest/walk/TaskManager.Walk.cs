@@ -55,7 +55,7 @@ partial class TaskManager
     public int collectTaskId;
     /// <summary>Whether the thing to gather is on the map that is being loaded.</summary>
     public bool isFollowCollect;
-    /// <summary>Whether the leader of the team fights the demons automatically.</summary>
+    /// <summary>Whether the player, as the leader of his team, has begun to fight the demons automatically.</summary>
     public bool isQuMoFightAuto;
     /// <summary>The next exorcism, to which the team's leader goes when he leaves the present haunt; null if it would bring no points. The next haunt
     /// is always on another map. If the task still names the present map, the leader has died or left early, and the result is null too.</summary>

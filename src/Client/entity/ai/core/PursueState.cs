@@ -19,7 +19,7 @@ partial class PursueState : State
     public EPursueReason m_ePursueReason;
     public bool m_bForcePursue = true, m_bGotoGate = true;
 
-    /// <summary>The NPC to whom the player walks.</summary>
+    /// <summary>The NPC to whom the player walks, or has walked last.</summary>
     public NPC? PursurNPC
     {
         get => _PursurNPC;
