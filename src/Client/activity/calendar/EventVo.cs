@@ -9,7 +9,7 @@ sealed class EventVo
     public string Name = "", Icon = "", Award = "";
     public ActivityType Type;
     public List<SActivityTime> Schedule = [];
-    /// <summary>True once the server has set the event's state, which then counts in place of the schedule.</summary>
+    /// <summary>True once the server has set the event's state, which counts in place of the schedule until midnight.</summary>
     public bool IsServerUpdate;
 
     DateTime toldOn;

@@ -7,7 +7,7 @@ abstract partial class Companion : Follower
 {
     public int m_kMasterInstanceID;
     public SkillArea? skillArea;
-    /// <summary>The distance from the master on the figures' stage, as it was in the last frame.</summary>
+    /// <summary>How far the player's own companion was last from him, on the figures' stage. Always 0 for the companions of others.</summary>
     public float m_DisFromMaster;
 
     /// <summary>At a greater distance from its master the companion leaves everything and comes back.</summary>

@@ -14,7 +14,7 @@ sealed partial class NPCAction : Component
     /// <summary>How often the present clip has been played. The first value is random, so that neighbours don't stretch in step.</summary>
     float rounds = IdleRounds * Dice.Shared.NextSingle();
 
-    /// <summary>Whether the player has touched an NPC, or was sent to one with his cart.</summary>
+    /// <summary>Whether the player has touched an NPC, or was sent to one with his cart, since he last pressed on the screen.</summary>
     public static bool sClickNPC;
     public bool m_bVisible = true;
     public NPC? OwnerNPC { get; set; }

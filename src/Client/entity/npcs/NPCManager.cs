@@ -10,8 +10,8 @@ sealed partial class NPCManager
     public static NPCManager Instance => One<NPCManager>.Instance;
 
     public Dictionary<uint, NPC> NpcHash { get; } = [];
-    /// <summary>The NPC to whom the player has talked last, the one to whom his main task leads, which only scripts read, and the one to whom he
-    /// walks.</summary>
+    /// <summary>The NPC to whom the player has talked last, the one to whom his main task leads, which only scripts read, and the one to whom the
+    /// game leads him, or has led him last.</summary>
     public NPC? openNPC, mainTaskNPC, pathFollowNPC;
     /// <summary>Whether the player walks to an NPC to talk to him, without a <see cref="TaskManager.FolllowPath"/>.</summary>
     public bool IsNpcFollow;

@@ -13,7 +13,7 @@ partial class CharacterPlayer
     /// <summary>The NPCs and the other players under the last touch.</summary>
     public readonly List<NPCAction> npcs = [];
     public readonly List<CharacterPlayerOther> playerOthes = [];
-    /// <summary>The NPC who was touched together with players, and who answers before them.</summary>
+    /// <summary>The NPC who was last touched together with players, and who answers before them.</summary>
     public NPCAction? npc;
     /// <summary>Only scripts set this. Touches on the ground then do nothing.</summary>
     public bool isInJoystickArea;

@@ -8,7 +8,7 @@ sealed class CharacterOtherProperty : CharacterBaseProperty
     public CHARACTER_CAREER career;
     public int sex, weapon, armor, title_id;
     public uint medalID;
-    /// <summary>For scripts: the kind and the number of the player's pet; 0 if it is not out.</summary>
+    /// <summary>For scripts: the kind and the number of the pet with which the player came into sight; 0 for none.</summary>
     public uint petmodelid;
     public ulong petID;
     // These objects are created when they are first needed, as few players in sight have a pet or a clone.
