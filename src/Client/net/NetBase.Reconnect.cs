@@ -4,7 +4,8 @@ namespace Qinglan;
 partial class NetBase
 {
     public const int maxTryReconnectCount = 3;
-    /// <summary>How many seconds the game reconnects before it asks the player whether to go on.</summary>
+    /// <summary>How many seconds the game reconnects to a silent server before it asks the player whether to go on. If the connection has ended,
+    /// it asks at once.</summary>
     public const float maxTryReconnectTime = 30;
     const int reconnectPingCount = 2;
 

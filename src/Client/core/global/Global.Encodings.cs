@@ -42,7 +42,8 @@ sealed partial class Global
     /// <summary>Encodes every byte, also letters and digits.</summary>
     public static string UrlEncode(string text) => string.Concat(Encoding.UTF8.GetBytes(text).Select(b => $"%{b:x2}"));
 
-    /// <summary>Unpacks a zlib stream and passes its text to the callback. Damaged data throws before the callback is called.</summary>
+    /// <summary>Unpacks a zlib stream and passes its text to the callback. Damaged data throws before the callback is called. But if only the end of
+    /// the data is missing, the callback gets the beginning of the text.</summary>
     public static void DeCompress(byte[] data, Action<string>? call)
     {
         using var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress);

@@ -161,7 +161,7 @@ partial class CharacterPlayer
         ? BattleWorldBoss.CalculateDistFromeBoss(this, enemy)
         : Vector3.Distance(Position, enemy.Position);
 
-    /// <summary>Forgets the skill that was waiting to be cast, as the player does something else now.</summary>
+    /// <summary>Forgets the skill that was waiting to be cast, and that the player was to go on striking, as he does something else now.</summary>
     public void DropWaitingAction()
     {
         prioritySkillAction = null;

@@ -3,7 +3,8 @@ using static Rules.TaskType;
 
 namespace Qinglan;
 
-/// <summary>The task book: all tasks of the table, sorted by the states that the server tells.</summary>
+/// <summary>The task book: all tasks of the table, sorted by their states. The server tells which tasks the player holds or has done. Which ones he
+/// can take next, the client works out itself.</summary>
 sealed partial class TaskManager
 {
     public const int MAIN_TASK_LINE = (int)TaskType_Main;

@@ -32,7 +32,7 @@ static class PetSkillCells
     public static void OnShowAptitudeSkillTip(SkillVo skill, int slot) => Select(skill, slot, WithActivate);
     public static void OnShowSkillTipNotActive(SkillVo skill, int slot) => Select(skill, slot, WithDelete);
 
-    /// <summary>Shows the tips of a skill that is not one of the selected pet's.</summary>
+    /// <summary>Shows the tips of a skill without selecting its slot, as in the handbook of pets and on the page of fusion.</summary>
     public static void Describe(SkillVo skill) => TipsManager.Instance.ShowSkillTips(skill, OnlyInformation);
 
     static void OnShowSkillTip(SkillVo skill, int slot) => Select(skill, slot, OnlyInformation);
