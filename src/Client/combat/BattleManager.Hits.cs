@@ -117,8 +117,8 @@ partial class BattleManager
 
     // ---- what follows
 
-    /// <summary>In the arena the client decides what a hit does. Elsewhere it subtracts the damage from a monster, and reports hits on all others to
-    /// the server if it leads the fight.</summary>
+    /// <summary>In the arena the client decides what a hit does. Elsewhere it subtracts the damage from a monster. If it leads the fight, it reports
+    /// other hits to the server, but not those that other players deal, or take from monsters.</summary>
     public void HitProcess(SkillAppear skill, Character target, COMBAT_SKILL_RESULT eDamageType, float targetDamage, float skillDamage)
     {
         var struck = target.GetProperty()!;

@@ -2,7 +2,7 @@ using static Qinglan.RechargeLabs;
 
 namespace Qinglan;
 
-// Computes the state of the recharge window's rows for the player.
+// Computes the state of the recharge window's tabs for the player.
 
 partial class RechargeActivyOpen
 {

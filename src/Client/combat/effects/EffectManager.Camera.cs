@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How strong blows affect the view.
+// How blows affect the view.
 partial class EffectManager
 {
     public void Shake(ECameraShakeType kind, float time) => Controller?.ShakeBegin(kind, time);

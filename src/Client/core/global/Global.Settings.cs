@@ -39,7 +39,7 @@ sealed partial class Global
     public static float drupCoolDownTime = 3;
     /// <summary>Seconds until a fallen pet rises again.</summary>
     public static float m_DieFuhuoTime = 10;
-    /// <summary>Players below this level cannot be attacked, except by those who strike back in peace mode.</summary>
+    /// <summary>Outside the arena, players below this level cannot be attacked, except by those who strike back in peace mode.</summary>
     public static int m_Pk_LimiteLevel = 30;
     /// <summary>Not used by the game: how far windows are moved out of view.</summary>
     public static float transDistance = 10000;

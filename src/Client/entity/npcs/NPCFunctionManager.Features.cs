@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The functions of type 2, each of which belongs to a feature of its own.
+// The functions of type 2, which belong to several features, such as escorts and marriage.
 partial class NPCFunctionManager
 {
     public const int PERSON_CONVOY_FUNCTION_ID = 403, CONVOY_SUBMIT = 404, GLORY_FIELD_ID = 405, PROPOSE_ID = 410, RESERVE_MARRY = 412,

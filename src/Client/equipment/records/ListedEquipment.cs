@@ -14,7 +14,7 @@ abstract class ListedEquipment
     public ushort sharpenAtt, uniqueValue;
     public byte fiveElement, uniqueAtt;
 
-    /// <returns>Whether the piece was worn, and its highest durability. Each list has fields of its own for these.</returns>
+    /// <returns>Whether the piece was worn, and its highest durability. Lists that keep these have fields of their own for them.</returns>
     protected (bool Worn, ushort MaxDurability) ReadGrowth(ref FrameReader r)
     {
         const int nameBytes = 20;

@@ -5,7 +5,7 @@ partial class BundleMemManager
 {
     static readonly string[] companions = ["fairy", "distortion", "mount"];
 
-    /// <summary>The copies that are destroyed when the map changes.</summary>
+    /// <summary>The copies that are destroyed when the map changes, unless <see cref="destroyMapCopies"/> spares them.</summary>
     public List<Node> InstantiateObjs { get; } = [];
 
     /// <summary>A copy of a template, or an empty node if there is no template.</summary>

@@ -44,7 +44,7 @@ sealed class OtherPlayerPetView : UIBase
     void ShowGrid()
     {
         if (Shown is not { } pet) return;
-        // The tips of the pet's skills and equipment use this selection.
+        // The tips of the pet's equipment use this selection.
         PetManager.Instance.SelectPetData = PetManager.Instance.currentSelectPetEquipPDV = pet;
         PetSkillCells.Show(F("left/show/petList/grid"), pet.SkillIdList);
         ShowPetModle(pet);

@@ -43,6 +43,6 @@ sealed partial class ShenJiangShiLianXMLData
     /// <summary>The awards for the player's first victory, and for the first victory of anybody on the server. Each is written as
     /// "item,count,bound".</summary>
     public List<string> Boxreward = [], ServiceFristAward = [];
-    /// <summary>The numbers of the awards for first victories in the server's lists; 0 if there is none.</summary>
+    /// <summary>The numbers of these awards in the server's lists. For the first kind 0 means none; the second kind is counted from 0.</summary>
     public int Boxreward_Num, ServiceFristAward_Num;
 }

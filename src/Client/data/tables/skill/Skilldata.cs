@@ -133,7 +133,7 @@ sealed class SkillVo
     public List<TypeStruct> Consume = [];
     /// <summary>The hits of one cast: for each of them, the seconds since the hit before it.</summary>
     public float[] skillDamageIntervalList = [];
-    /// <summary>How long the skill lasts, in seconds.</summary>
+    /// <summary>How long the skill lasts, in seconds; 0 for as long as its clip.</summary>
     public float LastTick;
 
     /// <summary>1 if automatic fighting may cast the skill.</summary>

@@ -41,8 +41,8 @@ class PetPursueState : ChasingState
     }
 }
 
-/// <summary>A companion uses a skill. The skill's cooldown begins with the cast. If the cooldown ends first, it begins once more at the end of the
-/// cast.</summary>
+/// <summary>A companion uses a skill. The skill's cooldown begins with the cast, and not again here: a cast that has ended is no longer the current
+/// skill.</summary>
 class PetSkillState : SkillState
 {
     public override void Execute(CharacterAI ai)
