@@ -45,14 +45,20 @@ fail() {
     exit 1
 }
 
-# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint.
+# give_back FILE: ends with the command that makes the user's files his own again
+give_back() {
+    fail "You may not write to $1, perhaps since a start with sudo. This gives it back to you:
+$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+}
+
+# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint. Of each
+# result in the cache, only the folder is looked at: its many files would take longer than the rest of a start that has nothing to do.
 check_owner() {
     local others file made=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
     others="! -user $(id -u) ! -writable -print -quit"
-    file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d $others 2> /dev/null || true)
-    file=${file:-$(find "${made[@]}" $others 2> /dev/null || true)}
-    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
-$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+    file=$(find . -maxdepth 2 -name .git -prune -o -type d $others 2> /dev/null || true)
+    file=${file:-$(find "${made[@]}" -path '*/.cache/qinglan/*/*/*' -prune $others -o $others 2> /dev/null || true)}
+    [ -z "$file" ] || give_back "$file"
     [ -w . ] || fail "Nothing can be written to $PWD. Copy the game to another folder."
 }
 check_owner
@@ -152,7 +158,7 @@ install_missing() {
     echo "Installing ${missing[*]%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
-    until $sudo apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
+    until $sudo env LC_ALL=C apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
@@ -226,9 +232,11 @@ sources() {
 # the start with an error, or hold it up for more than ten minutes. So only those are used that answer.
 restore() {
     local source said answering=() silent=''
+    # Without --foreground, Ctrl+C would not reach this command.
+    local ask='timeout --foreground 20 dotnet package search KeraLua --exact-match --source'
     while read -r source; do
-        if [[ $source == *://* || -d $source ]] && said=$(timeout 20 dotnet package search KeraLua --exact-match --source "$source" 2>&1 < /dev/null) \
-            && [[ $said != *error:* ]]; then answering+=(--source "$source")
+        if [[ $source == *://* || -d $source ]] && said=$($ask "$source" 2>&1 < /dev/null) && [[ $said != *error:* ]]; then
+            answering+=(--source "$source")
         else silent+=" $source"
         fi
     done < <(sources "$1")
@@ -247,6 +255,8 @@ fetch_libraries() {
     local said
     said=$(restore "$PWD") && return
     if [ "$(sources .)" != "$(sources /)" ]; then said=$(restore /) && return; fi
+    # Libraries of root do no harm as long as none is missing.
+    [[ $said != *"path '$HOME/.nuget"*"' is denied"* ]] || give_back ~/.nuget
     say "The libraries could not be fetched:"$'\n'"$said"
     return 1
 }
