@@ -229,23 +229,27 @@ sources() {
 }
 
 # restore FOLDER: fetches the libraries from the sources of this folder. Sources of other projects may want a login, or be away: then each would stop
-# the start with an error, or hold it up for more than ten minutes. So only those are used that answer.
+# the start with an error, or hold it up for more than ten minutes. So those that answer come first. Those that refuse are asked only if that is not
+# enough, as a mirror may have the libraries but no list of them.
 restore() {
-    local source said answering=() silent=''
+    local source said status answering=() refusing=() silent=''
     # Without --foreground, Ctrl+C would not reach this command.
     local ask='timeout --foreground 20 dotnet package search KeraLua --exact-match --source'
+    local fetch=(plainly restore Qinglan.slnx --interactive false "-p:RestoreRootConfigDirectory=$1")
     while read -r source; do
-        if [[ $source == *://* || -d $source ]] && said=$($ask "$source" 2>&1 < /dev/null) && [[ $said != *error:* ]]; then
-            answering+=(--source "$source")
-        else silent+=" $source"
+        status=0
+        [[ $source == *://* || -d $source ]] || continue
+        said=$($ask "$source" 2>&1 < /dev/null) || status=$?
+        if [ $status = 124 ]; then silent+=" $source"
+        elif [ $status = 0 ] && [[ $said != *error:* ]]; then answering+=(--source "$source")
+        else refusing+=(--source "$source")
         fi
     done < <(sources "$1")
-    if [ -z "$silent" ]; then answering=()
-    # Libraries that have been fetched before need no source. So an empty one is enough for them.
-    elif [ ${#answering[@]} = 0 ]; then answering=(--source "$PWD/.build/stamps")
-    fi
-    said=$(plainly restore Qinglan.slnx --interactive false "-p:RestoreRootConfigDirectory=$1" "${answering[@]}" 2>&1) && return
-    [ "${answering[1]:-}" = "$PWD/.build/stamps" ] || problems "$said"
+    # Libraries that have been fetched before need no source. So an empty folder is enough for them.
+    [ ${#answering[@]} != 0 ] || answering=(--source "$PWD/.build/stamps")
+    said=$("${fetch[@]}" "${answering[@]}" 2>&1) && return
+    if [ ${#refusing[@]} != 0 ]; then said=$("${fetch[@]}" "${answering[@]}" "${refusing[@]}" 2>&1) && return; fi
+    problems "$said" | sed 's/^[^ ]*proj : //' | sort -u
     [ -z "$silent" ] || echo "These sources of packages do not answer:$silent"
     return 1
 }
