@@ -45,14 +45,20 @@ fail() {
     exit 1
 }
 
-# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint.
+# give_back FILE: ends with the command that makes the user's files his own again
+give_back() {
+    fail "You may not write to $1, perhaps since a start with sudo. This gives it back to you:
+$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+}
+
+# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint. Of each
+# result in the cache, only the folder is looked at: its many files would take longer than the rest of a start that has nothing to do.
 check_owner() {
     local others file made=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
     others="! -user $(id -u) ! -writable -print -quit"
-    file=$(find . ~/.nuget -maxdepth 2 -name .git -prune -o -type d $others 2> /dev/null || true)
-    file=${file:-$(find "${made[@]}" $others 2> /dev/null || true)}
-    [ -z "$file" ] || fail "You may not write to $file, perhaps since a start with sudo. This gives it back to you:
-$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
+    file=$(find . -maxdepth 2 -name .git -prune -o -type d $others 2> /dev/null || true)
+    file=${file:-$(find "${made[@]}" -path '*/.cache/qinglan/*/*/*' -prune $others -o $others 2> /dev/null || true)}
+    [ -z "$file" ] || give_back "$file"
     [ -w . ] || fail "Nothing can be written to $PWD. Copy the game to another folder."
 }
 check_owner
@@ -152,7 +158,7 @@ install_missing() {
     echo "Installing ${missing[*]%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
-    until $sudo apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
+    until $sudo env LC_ALL=C apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
@@ -223,21 +229,27 @@ sources() {
 }
 
 # restore FOLDER: fetches the libraries from the sources of this folder. Sources of other projects may want a login, or be away: then each would stop
-# the start with an error, or hold it up for more than ten minutes. So only those are used that answer.
+# the start with an error, or hold it up for more than ten minutes. So those that answer come first. Those that refuse are asked only if that is not
+# enough, as a mirror may have the libraries but no list of them.
 restore() {
-    local source said answering=() silent=''
+    local source said status answering=() refusing=() silent=''
+    # Without --foreground, Ctrl+C would not reach this command.
+    local ask='timeout --foreground 20 dotnet package search KeraLua --exact-match --source'
+    local fetch=(plainly restore Qinglan.slnx --interactive false "-p:RestoreRootConfigDirectory=$1")
     while read -r source; do
-        if [[ $source == *://* || -d $source ]] && said=$(timeout 20 dotnet package search KeraLua --exact-match --source "$source" 2>&1 < /dev/null) \
-            && [[ $said != *error:* ]]; then answering+=(--source "$source")
-        else silent+=" $source"
+        status=0
+        [[ $source == *://* || -d $source ]] || continue
+        said=$($ask "$source" 2>&1 < /dev/null) || status=$?
+        if [ $status = 124 ]; then silent+=" $source"
+        elif [ $status = 0 ] && [[ $said != *error:* ]]; then answering+=(--source "$source")
+        else refusing+=(--source "$source")
         fi
     done < <(sources "$1")
-    if [ -z "$silent" ]; then answering=()
-    # Libraries that have been fetched before need no source. So an empty one is enough for them.
-    elif [ ${#answering[@]} = 0 ]; then answering=(--source "$PWD/.build/stamps")
-    fi
-    said=$(plainly restore Qinglan.slnx --interactive false "-p:RestoreRootConfigDirectory=$1" "${answering[@]}" 2>&1) && return
-    [ "${answering[1]:-}" = "$PWD/.build/stamps" ] || problems "$said"
+    # Libraries that have been fetched before need no source. So an empty folder is enough for them.
+    [ ${#answering[@]} != 0 ] || answering=(--source "$PWD/.build/stamps")
+    said=$("${fetch[@]}" "${answering[@]}" 2>&1) && return
+    if [ ${#refusing[@]} != 0 ]; then said=$("${fetch[@]}" "${answering[@]}" "${refusing[@]}" 2>&1) && return; fi
+    problems "$said" | sed 's/^[^ ]*proj : //' | sort -u
     [ -z "$silent" ] || echo "These sources of packages do not answer:$silent"
     return 1
 }
@@ -247,6 +259,8 @@ fetch_libraries() {
     local said
     said=$(restore "$PWD") && return
     if [ "$(sources .)" != "$(sources /)" ]; then said=$(restore /) && return; fi
+    # Libraries of root do no harm as long as none is missing.
+    [[ $said != *"path '$HOME/.nuget"*"' is denied"* ]] || give_back ~/.nuget
     say "The libraries could not be fetched:"$'\n'"$said"
     return 1
 }
