@@ -12,10 +12,12 @@ static class WindowThread
     {
         // The tests press the mouse by X11. So windows must use X11 too, even on a desktop that also offers Wayland.
         Environment.SetEnvironmentVariable("WAYLAND_DISPLAY", null);
-        new Thread(static () =>
+        new Thread(Work) { IsBackground = true, Name = "window" }.Start();
+
+        static void Work()
         {
             foreach (var work in waiting.GetConsumingEnumerable()) work();
-        }) { IsBackground = true, Name = "window" }.Start();
+        }
     }
 
     public static void Run(Action test)

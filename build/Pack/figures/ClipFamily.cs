@@ -12,11 +12,11 @@ sealed class ClipFamily : Family
         string[] all = repository.Files("clips");
         string[] mounts = [.. catalogue.All("mount").Select(Catalogue.AssetName)];
         return from folder in Source.Read(Path.Combine(repository.Content, "clips", "folders.txt"))
-            from name in folder.Name.Contains('*') ? mounts.Select(mount => folder.Name.Replace("*", mount)) : [folder.Name]
-            select new Job(name.Replace('/', '-'), all, output =>
-            {
-                foreach (var clip in catalogue.Clips(folder.Text("from")).Clips)
-                    output.Add($"{name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, Makers.Size).ToBytes());
-            });
+               from name in folder.Name.Contains('*') ? mounts.Select(mount => folder.Name.Replace("*", mount)) : [folder.Name]
+               select new Job(name.Replace('/', '-'), all, output =>
+               {
+                   foreach (var clip in catalogue.Clips(folder.Text("from")).Clips)
+                       output.Add($"{name}/{clip.Name}.clip", Baker.Bake(clip, PersonRig.Rig, Makers.Size).ToBytes());
+               });
     }
 }

@@ -107,7 +107,7 @@ sealed class InputMethod : IInputMethod
 
     async Task Seek(string address)
     {
-        for (string reason = "";; await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenTries)))
+        for (string reason = ""; ; await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenTries)))
             try
             {
                 using var bus = new DBusConnection(address);

@@ -12,7 +12,13 @@ public static class Ease
 
     internal static Func<float, float>? Named(string name) => name.ToLowerInvariant() switch
     {
-        "linear" => Linear, "in" => In, "out" => Out, "inout" => InOut, "bouncein" => BounceIn, "bounceout" => BounceOut, _ => null,
+        "linear" => Linear,
+        "in" => In,
+        "out" => Out,
+        "inout" => InOut,
+        "bouncein" => BounceIn,
+        "bounceout" => BounceOut,
+        _ => null,
     };
 
     /// <summary>A ball that falls and comes to rest: four arcs, each lower than the one before.</summary>

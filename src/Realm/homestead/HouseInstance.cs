@@ -26,7 +26,7 @@ abstract class HouseInstance(Server server, uint map) : HomeInstance(server, map
     /// <summary>Moves everybody in this part of the home to the map that belongs to its new style.</summary>
     public static void Restyle(Server server, Role host, int type)
     {
-        if (Running(server, host, type) is not { Members: [var first, .. ] } old || old.Map.Id == host.State<House>().MapOf(server, type)) return;
+        if (Running(server, host, type) is not { Members: [var first, ..] } old || old.Map.Id == host.State<House>().MapOf(server, type)) return;
         Enter(first, host, type);
         MoveInto((HouseInstance)first.Instance!, [.. old.Members]);
     }

@@ -35,8 +35,8 @@ sealed partial class Beast
         float l = shape.Tail;
         Vector3 At(float up, float back) => root + new Vector3(0, up * l, -back * l);
         var front = root + new Vector3(0, 1, 0.5f);
-        form.Lock(At(0, 0), At(-0.35f, 0.7f), At(0.35f, 1.1f), new(0.075f * l, 0.075f * l, front) { Root = 1,
-            Tip = 0.7f, Rows = 7, Sides = 5 },
+        form.Lock(At(0, 0), At(-0.35f, 0.7f), At(0.35f, 1.1f),
+            new(0.075f * l, 0.075f * l, front) { Root = 1, Tip = 0.7f, Rows = 7, Sides = 5 },
             new(Swatch.Main, 0.15f), 0.3f, InTail);
         form.Lock(At(0.24f, 1.03f), At(0.45f, 1.15f), At(0.62f, 1.02f),
             new(0.12f * l, 0.12f * l, front) { Root = 0.6f, Rows = 4, Sides = 5 },

@@ -107,8 +107,8 @@ sealed class Rock
             (new(0, 0.82f, 0.04f), new(0, 0.15f, -0.02f), Bone.Head),
         ];
         foreach (var (root, way, bone) in all)
-            form.Lock(root, root + way * 0.5f, root + way, new(0.036f, 0.034f,
-                root + new Vector3(0.3f, 0, 0.3f)) { Root = 0.8f, Rows = 3, Sides = 5 },
+            form.Lock(root, root + way * 0.5f, root + way,
+                new(0.036f, 0.034f, root + new Vector3(0.3f, 0, 0.3f)) { Root = 0.8f, Rows = 3, Sides = 5 },
                 new(Swatch.Gem, 0), 0.4f, Flesh.Only(bone));
     }
 }

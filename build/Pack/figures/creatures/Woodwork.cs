@@ -59,8 +59,8 @@ sealed class Woodwork
         {
             var way = new Vector3(0, Cos(i * PI / 4), Sin(i * PI / 4)) * 0.12f;
             var middle = new Vector3(x, 0.15f, 0);
-            form.Lock(middle - way, middle, middle + way, new(0.012f, 0.010f, middle - new Vector3(x * 5, 0, 0)) { Root = 1,
-                Tip = 1, Rows = 1 }, new(Swatch.Wood, 0.2f), 0.2f, turning);
+            form.Lock(middle - way, middle, middle + way,
+                new(0.012f, 0.010f, middle - new Vector3(x * 5, 0, 0)) { Root = 1, Tip = 1, Rows = 1 }, new(Swatch.Wood, 0.2f), 0.2f, turning);
         }
         form.Ball(new(x, 0.15f, 0), new(0.035f, 0.03f, 0.03f), new(Swatch.Trim, 0.1f), 0.4f, turning, 6, 4);
     }

@@ -100,8 +100,7 @@ sealed partial class Barber
         for (int i = 0; i < 3; i++)
             for (int j = 0; j <= columns; j++)
                 points[i, j] = On(0.98f + 0.07f * i, Tau * (j % columns) / columns, 1.145f + (i == 1 ? 0.02f : 0));
-        form.Add(new() { Points = points, Paint = (_, _) => new(Swatch.Main, 0.1f), Follow = tight,
-            Core = skull, Open = true });
+        form.Add(new() { Points = points, Paint = (_, _) => new(Swatch.Main, 0.1f), Follow = tight, Core = skull, Open = true });
         form.Ball(On(1.05f, 0, 1.17f), new(0.017f, 0.017f, 0.008f), Swatch.Gem, 0.4f, tight, 6, 4);
         foreach (int side in sides)
             form.Lock(On(1.05f, PI, 1.15f), On(1.1f, PI + side * 0.4f, 1.6f), On(1.9f, PI + side * 0.5f, 1.9f),

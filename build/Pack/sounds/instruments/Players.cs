@@ -22,32 +22,34 @@ static class Players
     {
         // Plucked strings
         ["zheng"] = new Plucked(7, 1.5, 0.11, 1, 0.22, 0.16, 0.35) { Range = (38, 86), Body = wide, LowCut = 70, Tone = Filter.Shelf(6500, -2, above: true) },
-        ["pipa"] = new Plucked(1.9, 0.55, 0.09, 1.1, 0.30, 0.30, 0.3) { Range = (45, 88), Body = pear, LowCut = 120,
-            Tone = Filter.Shelf(6000, -2.5, above: true) },
+        ["pipa"] = new Plucked(1.9, 0.55, 0.09, 1.1, 0.30, 0.30, 0.3)
+        {
+            Range = (45, 88), Body = pear, LowCut = 120, Tone = Filter.Shelf(6000, -2.5, above: true)
+        },
         ["harp"] = new Plucked(4.5, 0.75, 0.33, 0.55, 0.08, 0.04, 0.2) { Range = (36, 96), Body = frame },
         ["bass"] = new Plucked(3, 0.22, 0.22, 0.35, 0.10, 0.05, 0.1) { Range = (26, 55), Body = box, LowCut = 38 },
 
         // Flutes and fiddles
         ["xiao"] = new Singer(d => new FluteTone(breathy, 0.085, d), 0.045, 0.085, 0.16, 0.72, new(4.7, 13, 0.09, 0.30)) { Range = (62, 88), LowCut = 220 },
         ["dizi"] = new Singer(d => new FluteTone(reedy, 0.05, d), 0.030, 0.040, 0.09, 0.72, new(5.4, 15, 0.07, 0.24))
-            { Range = (66, 95), LowCut = 300, Tone = Filter.Shelf(7000, -2, above: true) },
+        { Range = (66, 95), LowCut = 300, Tone = Filter.Shelf(7000, -2, above: true) },
         ["erhu"] = new Singer(d => new BowTone(d), 0.070, 0.075, 0.12, 0.8, new(5.8, 30, 0.08, 0.16))
-            { Range = (62, 93), Body = snakeskin, LowCut = 200, Tone = Filter.Shelf(6500, -2, above: true) },
+        { Range = (62, 93), Body = snakeskin, LowCut = 200, Tone = Filter.Shelf(6500, -2, above: true) },
         ["cello"] = new Singer(d => new BowTone(d), 0.075, 0.11, 0.20, 0.8, new(5, 11, 0.06, 0.35)) { Range = (36, 69), Body = cello, LowCut = 55 },
 
         // Chords
         ["strings"] = new Ensemble(4, 0.45, 0.7, 0.03, 0.045, (k, f, v) => Falling(k, f, 900 + 2400 * v))
-            { Body = violins, LowCut = 75, Tone = Filter.Bump(350, 0.8, -2.5) },
+        { Body = violins, LowCut = 75, Tone = Filter.Bump(350, 0.8, -2.5) },
         ["marcato"] = new Ensemble(4, 0.035, 0.12, 0.03, 0.06, (k, f, v) => Falling(k, f, 1700 + 3000 * v))
-            { Short = true, Body = violins, LowCut = 70, Tone = Filter.Bump(350, 0.8, -2) },
+        { Short = true, Body = violins, LowCut = 70, Tone = Filter.Bump(350, 0.8, -2) },
         ["choir"] = new Ensemble(4, 0.9, 1.1, 0.12, 0.05, (k, f, _) => Vowel(f) / Math.Pow(k, 0.9)) { LowCut = 140 },
         ["mist"] = new Ensemble(3, 1.6, 2.2, 0.12, 0, (k, f, _) => Falling(k, f, 600) / Math.Pow(k, 0.4)) { LowCut = 60 },
 
         // Bells
-        ["bell"] = new Bell([(1, 1, 3.6), (2, 0.28, 2.4), (2.76, 0.22, 1.5), (3.98, 0.09, 1), (5.40, 0.10, 0.5), (8.93, 0.04, 0.22)], 0.0012,
-            (0.05, 3500)) { Range = (60, 100) },
-        ["chime"] = new Bell([(1, 1, 3.2), (2.32, 0.45, 2.2), (4.25, 0.22, 1.2), (6.63, 0.10, 0.7), (9.38, 0.05, 0.4)], 0.0018,
-            (0.03, 6000)) { Range = (60, 100) },
+        ["bell"] = new Bell([(1, 1, 3.6), (2, 0.28, 2.4), (2.76, 0.22, 1.5), (3.98, 0.09, 1), (5.40, 0.10, 0.5), (8.93, 0.04, 0.22)], 0.0012, (0.05, 3500))
+        { Range = (60, 100) },
+        ["chime"] = new Bell([(1, 1, 3.2), (2.32, 0.45, 2.2), (4.25, 0.22, 1.2), (6.63, 0.10, 0.7), (9.38, 0.05, 0.4)], 0.0018, (0.03, 6000))
+        { Range = (60, 100) },
         ["bowl"] = new Bell([(1, 1, 9), (2.71, 0.5, 6), (5.15, 0.2, 3), (8.2, 0.07, 1.5)], 0.0035, (0.02, 1800)) { Range = (40, 84) },
         ["kalimba"] = new Bell([(1, 1, 1.3), (3, 0.10, 0.5), (5.9, 0.09, 0.18), (6.3, 0.05, 0.12)], 0.0006, (0.10, 2500)) { Range = (57, 91) },
 

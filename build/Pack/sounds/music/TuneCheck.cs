@@ -22,8 +22,11 @@ static class TuneCheck
     /// <summary>Finds long notes that are a half tone apart, which sounds harsh.</summary>
     static IEnumerable<string> Clashes(Tune tune)
     {
-        var notes = (from part in tune.Parts where part.Instrument is not Drums
-                     from note in part.Notes where note.Length >= tune.Beat * 0.9 select (Part: part, Note: note)).ToList();
+        var notes = (from part in tune.Parts
+                     where part.Instrument is not Drums
+                     from note in part.Notes
+                     where note.Length >= tune.Beat * 0.9
+                     select (Part: part, Note: note)).ToList();
         return from one in notes
                where one.Part.Sings
                from other in notes

@@ -79,7 +79,7 @@ sealed class NameShow : Component
 
     /// <summary>The name over the statue of the best player of a career.</summary>
     public static string RankNPCNameShow(int index, string name) =>
-        NPCManager.Instance.rankNPCList is { Count: NPCManager.RANK_NPC_COUNT } best && best[index].Length > 0 
+        NPCManager.Instance.rankNPCList is { Count: NPCManager.RANK_NPC_COUNT } best && best[index].Length > 0
             ? $"{LanguageManager.GetText(ranks[index])}\n{best[index]}" : name;
 
     public override void LateUpdate()

@@ -94,7 +94,7 @@ sealed class NewHomeZhiZuo : NewHomeWindow
         for (int i = 0; i < MaterialsShown; i++)
         {
             var cell = HeChengClass.Get<ItemCell>($"HeCheng{i + 1}");
-            if (piece.NeedItem.ElementAtOrDefault(i) is (> 0 and var material, var count)) cell.ShowNeed(material, count);
+            if (piece.NeedItem.ElementAtOrDefault(i) is ( > 0 and var material, var count)) cell.ShowNeed(material, count);
             else cell.Clear();
         }
     }

@@ -162,9 +162,7 @@ partial class TaskManager
     (bool, Action)? Hunt(Task task)
     {
         if (task.acceptNPCID != 0)
-            return NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc
-                ? (MayBeLedTo((int)npc.mapID), () => VisitGiver(npc))
-                : (true, static () => { });
+            return NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc ? (MayBeLedTo((int)npc.mapID), () => VisitGiver(npc)) : (true, static () => { });
         var spawn = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getFirstMonsterSpawnData(task.FirstOfParam(0), (int)task.mapId);
         if (spawn is null) return null;
         var place = PathGrid.Center((int)spawn.MonsterSpawnPos.X, (int)spawn.MonsterSpawnPos.Z);
@@ -183,11 +181,13 @@ partial class TaskManager
     (bool, Action)? Gather(Task task)
     {
         if (CollectionManager.Instance.FindCollectionVoById(task.FirstOfParam(1)) is not { } thing) return null;
-        return (MayBeLedTo(thing.mapID), () =>
+        return (MayBeLedTo(thing.mapID), Pursue);
+
+        void Pursue()
         {
             isCollectionTask = PursueCollectInOtherMap(thing.mapID, thing.taskID);
             collectTaskId = thing.taskID;
-        });
+        }
     }
 
     static bool MayGoToMapTarget(Task task) =>

@@ -27,5 +27,6 @@ class ModelView : UIBase
 
     /// <summary>Does nothing by itself. Lua scripts place the figure here.</summary>
     public virtual void setOtherModel(Template? asset, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career, int weaponId,
-        int coatId, int fashionId, uint wingId) { }
+        int coatId, int fashionId, uint wingId)
+    { }
 }

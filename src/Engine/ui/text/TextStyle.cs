@@ -32,10 +32,8 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
         ["small"] = body with { Size = 15 },
         ["big"] = body with { Size = 22 },
         ["caption"] = body with { Color = Color.Hex("cb9653") },
-        ["title"] = brush with { Size = 27, Color = Color.Hex("fff6d2"),
-            Lower = Color.Hex("eeb65a"), EffectColor = Color.Hex("000000d0"), Spacing = 3 },
-        ["head"] = brush with { Size = 22, Color = Color.Hex("ffeec0"),
-            Lower = Color.Hex("e4b462"), EffectColor = Color.Hex("000000e0"), Spacing = 0 },
+        ["title"] = brush with { Size = 27, Color = Color.Hex("fff6d2"), Lower = Color.Hex("eeb65a"), EffectColor = Color.Hex("000000d0"), Spacing = 3 },
+        ["head"] = brush with { Size = 22, Color = Color.Hex("ffeec0"), Lower = Color.Hex("e4b462"), EffectColor = Color.Hex("000000e0"), Spacing = 0 },
         ["button"] = brush with { Color = Color.Hex("6c320a"), Effect = TextEffect.None },
         ["jade"] = brush,
         ["off"] = brush with { Color = Color.Hex("c6cac4"), EffectColor = Color.Hex("00000090") },
@@ -46,12 +44,9 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
         ["hud"] = strong with { Size = 16, Color = overWorld, Width = 1.2f },
         // Names above heads have bright colours and often stand before equally bright grass, so a broad dark edge sets them off.
         ["name"] = strong with { Size = 15, Width = 2.1f, EffectColor = Color.Hex("0c100cff"), Spacing = 1 },
-        ["damage"] = strong with { Size = 25, Color = Color.Hex("fff8f0"),
-            Lower = Color.Hex("ff5a3a"), Width = 1.6f, EffectColor = Color.Hex("280808f0") },
-        ["critical"] = strong with { Size = 38, Color = Color.Hex("fffa9c"),
-            Lower = Color.Hex("ff5c0a"), Width = 2, EffectColor = Color.Hex("3a1004f8") },
-        ["heal"] = strong with { Size = 22, Color = Color.Hex("e0ffe0"),
-            Lower = Color.Hex("48d848"), Width = 1.6f, EffectColor = Color.Hex("083a08f0") },
+        ["damage"] = strong with { Size = 25, Color = Color.Hex("fff8f0"), Lower = Color.Hex("ff5a3a"), Width = 1.6f, EffectColor = Color.Hex("280808f0") },
+        ["critical"] = strong with { Size = 38, Color = Color.Hex("fffa9c"), Lower = Color.Hex("ff5c0a"), Width = 2, EffectColor = Color.Hex("3a1004f8") },
+        ["heal"] = strong with { Size = 22, Color = Color.Hex("e0ffe0"), Lower = Color.Hex("48d848"), Width = 1.6f, EffectColor = Color.Hex("083a08f0") },
     }.ToFrozenDictionary();
 
     public static IEnumerable<string> Names => all.Keys;

@@ -69,7 +69,7 @@ static class Bounties
         {
             player.Send(ScriptMessages.EndTalk());
             new SingleRoom(player.Server, map, new(0, map.Id, bounty.Cell, [], bounty.Id, [], []), winner => Pay(winner, bounty))
-                { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, Toughness = Toughness }.Enter(player);
+            { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, Toughness = Toughness }.Enter(player);
         }
         return Tell(player);
     }

@@ -60,7 +60,7 @@ static class Exorcism
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
         // The fight keeps no place for a player who logs out, as a player who leaves his team has no part in its round any more.
         var haunt = new SingleRoom(player.Server, ground, room, Pay)
-            { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, EndsWithLink = true };
+        { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, EndsWithLink = true };
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // A player who has joined the team since the round began holds no task yet. He begins a round of his own here, so that he is paid too.

@@ -39,7 +39,7 @@ static class StoryMaps
         offer.At = asked ? null : player.Role.Place;
         if (!asked) player.Send(ScriptMessages.Of(ScriptType.OfferStory, map));
         else new StoryFight(player.Server, ground, scene)
-            { TimeLimit = LongestFight, SecondsAfterResult = SecondsAfterVictory }.Enter(player);
+        { TimeLimit = LongestFight, SecondsAfterResult = SecondsAfterVictory }.Enter(player);
         return Result.Answered;
     }
 

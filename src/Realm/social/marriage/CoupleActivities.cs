@@ -47,7 +47,7 @@ static class CoupleActivities
         if (room is null || server.Maps[MapIds.CoupleInstance] is not { } map) return Result.NotOpen;
         player.Send(ScriptMessages.EndTalk());
         var fight = new SingleRoom(server, map, room, NoteVictory)
-            { Owner = player.Role.Id, TimeLimit = InstanceSeconds, SecondsAfterResult = 20 };
+        { Owner = player.Role.Id, TimeLimit = InstanceSeconds, SecondsAfterResult = 20 };
         foreach (var one in both) fight.Enter(one);
         return Result.Answered;
     }

@@ -19,7 +19,8 @@ sealed partial class TalkView : HelperView
     static readonly Dictionary<Table, Tab> tabs = new()
     {
         [Table.Table1] = new(eChatChannel_System, [eChatChannel_System, eChatChannel_Both, eChatChannel_top],
-            () => "系统频道不能发言，请切换到其他频道发言") { Arriving = [eChatChannel_System, eChatChannel_Lound, eChatChannel_Both] },
+            () => "系统频道不能发言，请切换到其他频道发言")
+        { Arriving = [eChatChannel_System, eChatChannel_Lound, eChatChannel_Both] },
         [Table.Table2] = new(eChatChannel_World, [eChatChannel_World, eChatChannel_WorldYY, eChatChannel_Lound]),
         [Table.Table3] = new(eChatChannel_Map, [eChatChannel_Map, eChatChannel_Nonce]),
         [Table.Table4] = new(eChatChannel_Guild, [eChatChannel_Guild], () => Me.getGuildID() == 0 ? "请加入公会后再使用此频道" : null),
