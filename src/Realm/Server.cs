@@ -16,8 +16,8 @@ public sealed class Server(ServerOptions options) : IDisposable
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 1;
     /// <summary>Seconds after which everything is settled that a log-out leaves open: kept places in instances, paid entries and the answers of
-    /// residents.</summary>
-    const double SecondsToSettle = 125;
+    /// residents. The time must be longer than the one for which places are kept.</summary>
+    const double SecondsToSettle = PrivateInstance.AbsenceSeconds + 5;
     /// <summary>How many new connections of a port may wait for the world to look at them. Each of them costs a file handle, so further ones are not
     /// accepted yet.</summary>
     const int MostUnseen = 200;

@@ -51,7 +51,7 @@ static class Constant
     public const int SCENE_GOLDEN_GOBLIN = MapIds.GoblinHunt;
     public const int SCENE_PET_WANYAO = MapIds.PetDreamland;
     public const int SCENE_ARENA = 300300010;
-    public const int SCENE_GUILD = 9993;
+    public const int SCENE_GUILD = MapIds.GuildLand;
     public const int SCENE_FIRSTFB = 200100010;
     public const int BACK_CITY_SCENE = 100;
 

@@ -21,8 +21,8 @@ partial class NetBase
         ReConnect();
     }
 
-    /// <summary>Connects to the same server again. After too many attempts it tells the player that the connection is lost; only scripts get that
-    /// far, as all other callers start the count anew.</summary>
+    /// <summary>Connects to the same server again. If three attempts have failed, the next call tells the player that the connection is lost. Only
+    /// scripts get that far: the game itself repeats a failed attempt by <see cref="resetReconnect"/>, which forgets the earlier ones.</summary>
     public void ReConnect()
     {
         var main = MainLogic.sMainLogic!;

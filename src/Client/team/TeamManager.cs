@@ -6,8 +6,8 @@ namespace Qinglan;
 sealed partial class TeamManager
 {
     public const int FULL_TEAM = TeamRules.Size;
-    /// <summary>The map on which there are no teams.</summary>
-    const int badPersonMapId = 8999;
+    /// <summary>The prison, on whose map there are no teams.</summary>
+    const int badPersonMapId = MapIds.Prison;
 
     public TeamManager() => EDispatcher.GetInstance().enterScene += OnEnterScene;
 

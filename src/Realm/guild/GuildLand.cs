@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>A guild's own copy of its map. The demon rises when a member steps on the altar, and the beast is fought in the yard.</summary>
 sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 {
-    public const uint MapId = 9993;
+    public const uint MapId = MapIds.GuildLand;
     const int AltarReach = 2, Helpers = 3;
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 

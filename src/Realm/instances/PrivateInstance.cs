@@ -11,7 +11,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 {
     /// <summary>How many cells away the monsters of such an instance attack.</summary>
     const int MonsterSight = 6;
-    /// <summary>For how many seconds the place of a player who has left the world is kept.</summary>
+    /// <summary>For how many seconds the place of a player who has left the world is kept, here and in the tournament.</summary>
     public const double AbsenceSeconds = 120;
     /// <summary>How many seconds a player who has come back has to find his fight again. Until then, neither he nor monsters that were left without
     /// players regenerate health.</summary>

@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>A team of up to five roles who play together. It is not saved, and is dissolved when its last real player has gone.</summary>
 sealed class Team
 {
-    const uint Prison = 8999;
     /// <summary>Seconds for which a member who has logged out keeps his place.</summary>
     const double AbsenceSeconds = 300;
 
@@ -49,7 +48,7 @@ sealed class Team
     public double NextVoteAt { get; set; }
 
     /// <summary>False in the prison, where nobody can form or join a team.</summary>
-    public static bool IsAllowedFor(Player player) => player.Role.Place.Map != Prison;
+    public static bool IsAllowedFor(Player player) => player.Role.Place.Map != MapIds.Prison;
 
     public Seat? SeatOf(uint role) => seats.Find(seat => seat.Role.Id == role);
 

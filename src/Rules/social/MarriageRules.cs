@@ -10,7 +10,9 @@ public static class MarriageRules
     /// <summary>The NPCs for marriages: one arranges the engagement, one holds the wedding, one gives the couple's tasks, and one lets the couple
     /// into its instance.</summary>
     public const int Matchmaker = 1030020, Officiant = 1030021, Bridesmaid = 1030022, BridgeKeeper = 1300002;
-    public const int RobberyMap = 9997;
+    /// <summary>The map of the fight against the robbers of a wedding. To leave it, the client asks for the map of the wedding hall, which nobody ever
+    /// enters.</summary>
+    public const int RobberyMap = 9997, WeddingHall = 1030;
     /// <summary>The number of the couples' ranking.</summary>
     public const byte Ranking = 20;
     /// <summary>The five rules of a wedding, with one bit for each.</summary>

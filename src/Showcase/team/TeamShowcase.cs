@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class TeamShowcase
 {
-    const uint Meadow = 100000010, Cave = 100000021, Prison = 8999;
+    const uint Meadow = 100000010, Cave = 100000021;
     const int CaveActivity = 1;
 
     static TeamManager Team => TeamManager.Instance;
@@ -170,7 +170,7 @@ static class TeamShowcase
         game.Await(() => Playing.IsIn(PreparedRole.City) && Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
 
         // In the prison the player does not follow his leader either.
-        game.GoTo(Prison).Await(() => !Team.BFollowState(false)).Wait(3).Check(Playing.IsIn(Prison)).GoTo(PreparedRole.City);
+        game.GoTo(MapIds.Prison).Await(() => !Team.BFollowState(false)).Wait(3).Check(Playing.IsIn(MapIds.Prison)).GoTo(PreparedRole.City);
         game.Await(() => Team.BFollowState(false));
 
         leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));

@@ -5,7 +5,7 @@ namespace Qinglan;
 // The count-down of a map, and what its end means there.
 partial class FightView
 {
-    const uint ArenaMap = 300300010, ArenaSeconds = 60;
+    const uint ArenaSeconds = 60;
     const float ArenaDelay = 3;
 
     [Child("Top/Time_Function")] Node _timeObj = null!;
@@ -62,7 +62,7 @@ partial class FightView
 
     void StartBattleArena()
     {
-        FightManager.Instance.MapID = ArenaMap;
+        FightManager.Instance.MapID = Constant.SCENE_ARENA;
         FightManager.Instance.time = ArenaSeconds;
         showRmTime();
     }

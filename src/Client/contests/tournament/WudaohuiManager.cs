@@ -25,8 +25,10 @@ sealed class WudaohuiManager
     public bool isFinal;
     public List<WudaohuiResultVo> friendData = [], enemyData = [];
     public List<WudaohuiRankVo> wudaohuiRankData = [];
-    /// <summary>The player's place from 0, and the number of the ranking in which he has it; -1 if he has none.</summary>
-    public int myRank = -1, myGroup = -1;
+    /// <summary>The player's place in the ranking that was received last, from 0; -1 if he is not in it.</summary>
+    public int myRank = -1;
+    /// <summary>The number of the ranking in which the player was found last; -1 if he has not been found in any.</summary>
+    public int myGroup = -1;
     /// <summary>A status that arrived while the lounge's window was closed. The window shows it when it opens.</summary>
     public Status? readyToShowStat;
     public string showStr = "";

@@ -14,7 +14,8 @@ sealed partial class CharacterProperty : CharacterBaseProperty
     public ulong fashionclothColor, fashionhairColor;
     public uint guild_id;
     public string guild_name = "", office_name = "";
-    /// <summary>For scripts: whether this client computes the fights in its team's instance.</summary>
+    /// <summary>True if the player leads his team, and also until he has joined one; false after he has left it. In battles that scripts make, the
+    /// leader's client computes the fights.</summary>
     public bool host_computer = true;
     public int currentEngery, buyEngeryNum, engeryTime;
     public uint maxPackages;

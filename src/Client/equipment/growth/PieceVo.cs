@@ -14,7 +14,7 @@ abstract class PieceVo(EquipmentStruct record)
     public int StrengThenLevel => (int)InstanceEquipData.intensifyLevel;
 
     public string PlainName => ColorConst.GetClearColorString(Item.name);
-    /// <summary>The piece's name with its level: "寒星重刀+5".</summary>
+    /// <summary>The piece's name with its level: "寒星重刀+5". Without the plus, the number would look like a part of the name.</summary>
     public string NameAndLevel => StrengThenLevel == 0 ? PlainName : $"{PlainName}+{StrengThenLevel}";
 
     /// <summary>All worn pieces: the role's, then the clone's.</summary>

@@ -127,8 +127,8 @@ sealed class EquipmentStruct
 
     public bool IsStrong() => intensifyLevel != 0 || starLevel > 0 || RefineAtrb.Count > 0;
 
-    /// <summary>Copies the piece with its growth and lists of its own, but not its count, its expiry, whether it is worn, or the properties in
-    /// <see cref="shuxingtype"/>.</summary>
+    /// <summary>Copies the piece's kind, place, maker and growth, with lists of its own. The copy lacks all fields that are not set here, such as the
+    /// count, the expiry, whether the piece is worn, and properties from refining that stand only in <see cref="shuxingtype"/>.</summary>
     public EquipmentStruct Clone() => new()
     {
         instanceId = instanceId,

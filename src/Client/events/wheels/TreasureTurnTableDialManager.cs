@@ -23,6 +23,7 @@ sealed class sAskTreasureTurnTableExchange(byte u8ItemID) : ClientRequest(eC2GTy
 
 sealed class TreasureTurnTableAnswers : Entries<DialogAnswer>
 {
+    // The player buys the missing spades on the spot, so that the turntable stays open and he need not look for them in the shop.
     public override IEnumerable<DialogAnswer> All =>
         [new(eDialogSureType.eTreasureTurnTable, () => ShopManager.Instance.OfferItem(EventItems.Spade))];
 }

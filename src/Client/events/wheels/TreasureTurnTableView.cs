@@ -108,6 +108,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         SetBaoShiMask();
     }
 
+    /// <summary>Shows how many tokens and spades the player has. Each draw takes spades, so he can see how often he can still dig.</summary>
     public void RefreshExchangeItemNum()
     {
         F<Label>("top/singleItem/num").Text = $"{ItemManager.GetInstance().GetItemNumById(singleID)}";

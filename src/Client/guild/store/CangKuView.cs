@@ -61,7 +61,7 @@ sealed class CangKuView : UIBase
         Fill(F("Items/ItemGrid"), entries, Math.Max(entries.Count, GuildRules.StorePlaces), item.Click.TakeFromGuild);
     }
 
-    /// <summary>Draws the records of the warehouse, the newest first.</summary>
+    /// <summary>Draws the records of the warehouse, the newest first, as only eight of them can be seen without scrolling.</summary>
     public void ShowJiLu()
     {
         List<JiLu> records = [.. Enumerable.Reverse(MessageManager.Instance.message.p442?.m_JiLuList ?? [])];

@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class CityWarManager
 {
     public const string CONTENT_FMT = "可获得{0}点经验", ABSENCE = "暂无", WAITCITYWAR = "虚位以待";
-    const int mapCity = 1002, mapFore = 1001, mapBack = 1001, FirstFlagMonster = 3;
+    const int mapCity = MapIds.SiegePalace, mapFore = MapIds.SiegeOutside, mapBack = MapIds.SiegeOutside, FirstFlagMonster = 3;
     const float HistoryPause = 10;
 
     /// <summary>The player's score at the end of the battle.</summary>

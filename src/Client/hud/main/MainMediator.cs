@@ -6,7 +6,6 @@ namespace Qinglan;
 /// <summary>What the main window does at each notification.</summary>
 sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, MediatorName.MAIN_MEDIATOR)
 {
-    const int GuildLand = 9993;
 
     public override void handleNotification(INotification notification)
     {
@@ -137,7 +136,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
     void BeginWork(float seconds)
     {
         View.setCollectTotalTime(seconds);
-        CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_TRANSFER, [seconds, GuildLand]);
+        CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_TRANSFER, [seconds, MapIds.GuildLand]);
     }
 
     void KeepFriend()

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A bag cell for windows that only fill it. It shows a piece's level and strengthening, and a tap on a locked cell offers to open
-/// it.</summary>
+/// <summary>A cell of the small bag window. It also shows the level and the strengthening of a piece of equipment, which the large window leaves to
+/// the tips. A tap on a locked cell offers to open the places up to it.</summary>
 sealed class BagItem : BagCell
 {
     public void DisplayItem(ItemStruct itemInfo) => Show(itemInfo);

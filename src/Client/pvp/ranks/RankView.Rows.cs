@@ -6,7 +6,7 @@ partial class RankView
     public const string NotListed = "未上榜";
     const string color = "CB9653", NoGuild = "NULL";
     const float RowHeight = 55.5f, CoupleHeight = 96;
-    const int LevelTab = 1, WingTab = 2, MedalTab = 3, LevelsOfRealm = 60;
+    const int LevelTab = 1, WingTab = 2, MedalTab = 3;
 
     /// <summary>The kinds of rankings, by what their columns show.</summary>
     enum Shown { Amount = 1, Grade, Guild, Pet, Realm, Trial = 8 }
@@ -155,8 +155,8 @@ partial class RankView
         _ => null,
     };
 
-    static string RealmName(int level) => level < LevelsOfRealm ? ""
-        : Tables.getAmbitConfig().getAmbitData(level / LevelsOfRealm + 1000 * (int)CharacterPlayer.character_property.getCareer()).name;
+    static string RealmName(int level) => level < SkillRules.LevelsOfAmbit ? ""
+        : Tables.getAmbitConfig().getAmbitData(level / SkillRules.LevelsOfAmbit + 1000 * (int)CharacterPlayer.character_property.getCareer()).name;
 
     static string StageName(int sequence) =>
         Tables.ShenJiangShiLianData.AllSJSLXMLDatas.Find(stage => stage.Sequence == sequence) is { } found ? $"{found.ChapterName}-{found.level}" : "";

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Requests to enter other maps, and the checks before them.
 partial class MessageManager
 {
-    const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
+    const int DefaultMap = 1000, City = 100;
 
     /// <param name="mapId">0 leads to the default map.</param>
     /// <param name="bEnterByUI">False for a passage on the map and for a scene of the story; true for any other way to the map.</param>
@@ -14,7 +14,7 @@ partial class MessageManager
 
     void Ask(int mapId, bool bEnterByUI)
     {
-        if (mapId == GuildTerritory) GuildManager.Instance.SendAskEnterGuildLingdi();
+        if (mapId == MapIds.GuildLand) GuildManager.Instance.SendAskEnterGuildLingdi();
         else AskEnter(mapId == 0 ? DefaultMap : mapId, 0, bEnterByUI);
     }
 

@@ -75,6 +75,7 @@ partial class ConSaleManager
     {
         if (!bReqTime()) return;
         searchedName = text;
+        // All kinds of this name are searched for, however many: if the request stopped after some, most goods of that name would not be found.
         // Pets are listed under the item of their egg, so eggs are searched for too, although eggs themselves can't be listed.
         var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values.Where(item => item.name.Contains(text)
             && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && (MayBeListed(item) || item.itemType == eItemType.ePetEgg));

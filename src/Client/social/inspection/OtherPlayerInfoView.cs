@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The window with the figure, the equipment and the ranks of another player. It has buttons for his pet and his skills.</summary>
 sealed class OtherPlayerInfoView : UIBase
 {
-    const int LevelsOfAmbit = 60;
+    const int LevelsOfAmbit = SkillRules.LevelsOfAmbit;
 
     [Child("top_ui/panel_roleshow")] Node figure = null!;
     [Child("top_ui/panel_roleshow/SuitAttrUi")] Node SuitAttriUi = null!;

@@ -89,15 +89,13 @@ sealed record MarryInfos
 
 sealed class MarryAnswers : Entries<DialogAnswer>
 {
-    const int WeddingHall = 1030;
-
     static MarryManager Marriage => MarryManager.Instance;
 
     public override IEnumerable<DialogAnswer> All =>
     [
         new(eDialogSureType.eDivorce, () => Marriage.ConfirmDivorce(1), () => Marriage.ConfirmDivorce(0)),
         new(eDialogSureType.eRoboMArry, () => Marriage.ProposeToPartner()),
-        new(eDialogSureType.eExitRobMarryScene, () => MessageManager.Instance.sendMessageChangeScene(WeddingHall, true, true)),
+        new(eDialogSureType.eExitRobMarryScene, () => MessageManager.Instance.sendMessageChangeScene(MarriageRules.WeddingHall, true, true)),
         new(eDialogSureType.eForceAdvorce, () => Marriage.AskDivorce(0)),
     ];
 }

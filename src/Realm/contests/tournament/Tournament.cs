@@ -8,8 +8,6 @@ sealed class Tournament : MatchQueue
 {
     public const uint Lounge = 8041;
     const int Beat = 10;
-    /// <summary>Seconds for which a player stays an entrant after his connection has failed.</summary>
-    const double AbsenceSeconds = 120;
 
     readonly Dictionary<Role, Entrant> entrants = [];
     readonly TournamentMode mode;
@@ -79,7 +77,7 @@ sealed class Tournament : MatchQueue
         {
             var player = entrant.Player;
             if (player.IsOnline) (entrant.SeenAt, entrant.HasSeenStronger) = (now, entrant.HasSeenStronger || SeesStronger(entrant));
-            if (player.Instance is Bout || !player.IsOnline && now <= entrant.SeenAt + AbsenceSeconds) continue;
+            if (player.Instance is Bout || !player.IsOnline && now <= entrant.SeenAt + PrivateInstance.AbsenceSeconds) continue;
             if (player.Instance?.Map.Id != Lounge) Dismiss(player, entrant);
             else if (entrant.DueAt is null) Greet(player, entrant);
         }

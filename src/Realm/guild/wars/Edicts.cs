@@ -13,7 +13,7 @@ sealed class Sentence
 /// <summary>What the castellan may order: the imperial edict once in his reign, each of the others once a day.</summary>
 static class Edicts
 {
-    const uint Prison = 8999, MuteSeconds = 1800, JailSeconds = 600, HuntSeconds = 3600;
+    const uint MuteSeconds = 1800, JailSeconds = 600, HuntSeconds = 3600;
     const int GraceGold = 10000;
 
     public static bool IsMuted(Player player) => player.Server.Credible(player.Role.State<Sentence>().MutedUntil, MuteSeconds) > player.Server.UnixTime;
@@ -80,7 +80,7 @@ static class Edicts
 
     static Result? Arrest(Player lord, Player? culprit)
     {
-        if (culprit is null || culprit.Instance is PrivateInstance || lord.Server.Maps.EntranceOf(Prison) is not { } cell) return WarRefusal.NoTarget;
+        if (culprit is null || culprit.Instance is PrivateInstance || lord.Server.Maps.EntranceOf(MapIds.Prison) is not { } cell) return WarRefusal.NoTarget;
         if (lord.Pay(Money.Crystals(GuildWarRules.ArrestPrice)) is { Refused: true } refusal) return refusal;
         culprit.Role.State<Sentence>().JailedUntil = lord.Server.UnixTime + JailSeconds;
         if (culprit.Resident is null) culprit.Travel(cell);

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>One of the two maps of the war for the capital. A player who fells a flag takes it for his guild.</summary>
 sealed class SiegeField : WarField
 {
-    public const uint Outside = 1001, Palace = 1002;
+    public const uint Outside = MapIds.SiegeOutside, Palace = MapIds.SiegePalace;
     const uint FirstFlagKind = 8341;
     const int PointsForKill = 5, GuildsOnField = 3, InPalace = 3;
     const double RaiseSeconds = 2, SecondsToGather = 2;

@@ -3,8 +3,6 @@ namespace Realm;
 /// <summary>After each wedding a giant comes to rob the bride. For a while all players can go and fight him together.</summary>
 sealed class Robbery(Server server)
 {
-    /// <summary>The map that clients name when a player leaves the fight. He is taken back to the wedding place.</summary>
-    const uint WayOut = 1030;
     const int Seconds = 900, RoomId = 32205;
 
     static readonly Counter rewarded = Counter.Daily("robbery.rewarded");
@@ -34,7 +32,8 @@ sealed class Robbery(Server server)
     public static Result? Enter(Player player, uint map) => map switch
     {
         MarriageRules.RobberyMap => player.Server.Service<Robbery>().Admit(player),
-        WayOut => player.Instance is Stage && player.LeavePrivateInstance() ? Result.Answered : Result.NotAllowed,
+        // The player leaves the fight, and is taken back to the place from which he entered it.
+        MarriageRules.WeddingHall => player.Instance is Stage && player.LeavePrivateInstance() ? Result.Answered : Result.NotAllowed,
         MapIds.CoupleInstance => Result.NotAllowed,
         _ => null,
     };

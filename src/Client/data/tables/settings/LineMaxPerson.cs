@@ -24,8 +24,10 @@ sealed class SettingVo
     public string Name = "";
     /// <summary>The numbers of players from which the user can choose.</summary>
     public List<int> Options = [];
-    /// <summary>The chosen number, the one before it and the default, as places in the list of options.</summary>
-    public int CurOption, LastOption, DefaultOption;
+    /// <summary>The chosen number and the default, as places in the list of options.</summary>
+    public int CurOption, DefaultOption;
+    /// <summary>The place that was chosen last. Choosing place 0 does not change it.</summary>
+    public int LastOption;
 
     public int DisplayPeopleCount => Options.ElementAtOrDefault(CurOption);
 }

@@ -100,6 +100,7 @@ sealed partial class TalkItem : HelperView
     {
         bool decorated = data.curUsedTalkID != 0, lordly = !decorated && TalkManager.SpeaksAsCastellan(data.Sender);
         bool bright = data.Content.Split('_')[0] is "[url=4" or "[url=6" or "[url=marry" || data.Content.Contains(TalkManager.Escort);
+        // The bubbles of decorations are as pale as the plain one, so their text is dark, too. Labels themselves darken white until it can be read.
         content.Color = bright && !decorated ? Color.White : ink;
         var margin = decorated || lordly ? ornateMargin : plainMargin;
         float widest = WidestText - (margin.X - plainMargin.X);
