@@ -6,7 +6,6 @@ namespace Qinglan;
 /// <summary>What the main window does at each notification.</summary>
 sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, MediatorName.MAIN_MEDIATOR)
 {
-
     public override void handleNotification(INotification notification)
     {
         if (!View.Exists) return;
