@@ -17,4 +17,20 @@ public sealed class InterfaceScaleTests
         float seen = (camera.ToScreen(new(0, 1, 1)).Y - height / 2f) / root.PixelsPerUnit;
         Assert.Equal(width * 640 > height * 960 ? 320 : units / 2f, seen, 1f);
     }
+
+    [Fact]
+    public void Sprites_keep_their_size_where_the_graphics_card_holds_no_picture_large_enough_for_all()
+    {
+        const int largest = 4096;
+        const float scale = 16;
+        SpriteArt[] arts = [.. Enumerable.Range(0, 10).Select(i => new SpriteArt($"{i}", 100, 100, default, 0,
+            """<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"/>"""))];
+        using var stage = new Stage();
+        var sheet = new SpriteSheet(arts, scale, largest, Path.Combine(stage.Folder, "sprites"));
+        Assert.InRange(sheet.Height, 1, largest);
+        var sprite = new Sprite(arts[9]);
+        Assert.True(sheet.TryFind("9", out var place));
+        sprite.Move(place, sheet);
+        Assert.Equal(100 * scale, sprite.Pixels.X, 2f);
+    }
 }

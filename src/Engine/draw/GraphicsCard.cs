@@ -13,11 +13,15 @@ static unsafe class GraphicsCard
     /// <summary>A white texture, for everything that has no texture of its own.</summary>
     public static uint White { get; private set; }
 
+    /// <summary>Pixels that a texture can have on each side.</summary>
+    public static int LargestTexture { get; private set; }
+
     /// <summary>Connects to OpenGL. Call this once the window's OpenGL can be used.</summary>
     /// <param name="find">Finds the address of an OpenGL function by its name.</param>
     public static void Open(Func<string, nint> find)
     {
         Gl = GL.GetApi(find);
+        LargestTexture = Gl.GetInteger(GetPName.MaxTextureSize);
         // The rows of a texture's pixels follow each other in memory without gaps.
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         uint white = uint.MaxValue;

@@ -16,9 +16,11 @@ static class Picture
     /// <summary>Counts the cameras that have drawn so far, so that each visual can note for which of them it was drawn last.</summary>
     static int turn;
 
-    /// <summary>Meshes are drawn at so many times the screen's resolution and then scaled down, which smooths their edges. Where twice is too slow,
-    /// it is once, and the edges are blurred afterwards.</summary>
-    public static int Fineness { get; set; } = 2;
+    /// <summary>Whether meshes are drawn at twice the screen's resolution and then scaled down, which smooths their edges. Where that is too slow, or
+    /// too large for the graphics card, they are drawn at the screen's own, and the edges are blurred afterwards.</summary>
+    public static bool Fine { get; set; } = true;
+
+    static int Fineness => Fine && MathF.Max(App.ScreenSize.X, App.ScreenSize.Y) * 2 <= GraphicsCard.LargestTexture ? 2 : 1;
 
     public static void Draw()
     {
@@ -101,7 +103,8 @@ static class Picture
         if (solid.Count > 0 && !area.Empty)
         {
             fine.Bind((int)view.Pixels.X * Fineness, (int)view.Pixels.Y * Fineness);
-            Scissor(area, Fineness);
+            // The blur of the edges also reads pixels beside the area.
+            Scissor(area.Widened(3), Fineness);
             DrawFine(view, shadows);
             BindWhole();
             Scissor(area, 1);

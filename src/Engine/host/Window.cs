@@ -10,9 +10,6 @@ sealed unsafe class Window : IDisposable
 {
     public const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20;
-    /// <summary>Seconds of work for a frame, on average, beyond which meshes are no longer drawn finer than the screen, and
-    /// below which they are again.</summary>
-    const double TooSlow = 0.045, QuickAgain = 0.012;
 
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
     /// the next host wants it.</summary>
@@ -25,7 +22,8 @@ sealed unsafe class Window : IDisposable
     readonly WindowMemory memory = new();
     readonly FullScreen fullScreen;
     readonly Stopwatch clock = Stopwatch.StartNew();
-    double nextFrame, frameBegan, usualWork;
+    readonly SpeedWatch speed = new();
+    double nextFrame, frameBegan;
     bool focused, everFocused, vsync = true;
 
     public Window(HostOptions options)
@@ -93,7 +91,9 @@ sealed unsafe class Window : IDisposable
         // Without a window manager no window ever gets the focus. Such a window is not in the background.
         if (everFocused && !focused) rate = Math.Min(rate, RateInBackground);
         double now = clock.Elapsed.TotalSeconds;
-        WatchSpeed(now - frameBegan);
+        // Where frames are few, or not drawn at all, their length does not tell how quick the graphics card is.
+        if (rate > RateInBackground) speed.Note(now - frameBegan, now);
+        Picture.Fine = speed.Fine && App.Quality > 1;
         nextFrame = Math.Max(nextFrame + 1.0 / rate, now);
 #pragma warning disable RS0030 // Here, and only here, the main thread has nothing else to do.
         Thread.Sleep((int)((nextFrame - now) * 1000));
@@ -101,19 +101,10 @@ sealed unsafe class Window : IDisposable
         frameBegan = clock.Elapsed.TotalSeconds;
     }
 
-    /// <summary>Draws meshes less finely if frames usually take too long. A single long frame, such as one that loads a scene, changes
-    /// nothing.</summary>
-    void WatchSpeed(double work)
-    {
-        usualWork += (Math.Min(work, 0.1) - usualWork) * 0.03;
-        if (usualWork > TooSlow || App.Quality <= 1) Picture.Fineness = 1;
-        else if (usualWork < QuickAgain) Picture.Fineness = 2;
-    }
-
     /// <summary>Draws the frame anew and saves it as PNG, pixel by pixel as in the window.</summary>
     public void SavePicture(string file)
     {
-        Picture.Fineness = 2;
+        Picture.Fine = true;
         Picture.Draw();
         using var picture = GraphicsCard.Read((int)App.ScreenSize.X, (int)App.ScreenSize.Y);
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be packed");

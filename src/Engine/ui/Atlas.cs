@@ -84,7 +84,7 @@ public sealed class Atlas : Asset
         string folder = Directory.CreateDirectory(Path.Combine(Files.Folder, "cache", Path.GetFileName(Name))).FullName;
         foreach (string old in Directory.GetFiles(folder))
             if (!Path.GetFileName(old).StartsWith(digest, StringComparison.Ordinal)) File.Delete(old);
-        return new SpriteSheet(arts, scale, Path.Combine(folder, FormattableString.Invariant($"{digest}-{scale:0.0000}.sheet")));
+        return new SpriteSheet(arts, scale, GraphicsCard.LargestTexture, Path.Combine(folder, digest));
     }
 
     unsafe void Take(SpriteSheet next)
@@ -120,7 +120,7 @@ sealed class Sprite(SpriteArt art)
     public void Move((int X, int Y, int Width, int Height) place, SpriteSheet sheet)
     {
         var (x, y, w, h) = place;
-        Pixels = new(w, h);
+        Pixels = new Vector2(w, h) * sheet.Scale / sheet.Detail;
         Area = new((float)x / sheet.Width, (float)y / sheet.Height, (float)(x + w) / sheet.Width, (float)(y + h) / sheet.Height);
         var s = art.Slice * sheet.Scale;
         Slice = new(MathF.Round(s.X), MathF.Round(s.Y), MathF.Round(s.Z), MathF.Round(s.W));

@@ -49,7 +49,7 @@ void main()
             else if (cell == METAL || cell == GOLD) colour += vec3(0.42, 0.40, 0.34) * smoothstep(0.93, 0.96, gleam);
             else if (cell == GEM) colour = mix(colour, own * 1.25, 0.75);
         }
-        float edge = 1.0 - max(dot(n, eye), 0.0);
+        float edge = 1.0 - clamp(dot(n, eye), 0.0, 1.0);
         colour += smoothstep(0.62, 0.80, edge) * smoothstep(-0.2, 0.5, n.y - 0.3 * n.x)
             * (0.18 + 0.45 * own) * vec3(1.0, 0.93, 0.80) * (1.0 - face * 0.8);
         colour += look[2].rgb * pow(edge, max(look[2].a, 0.1));

@@ -61,7 +61,7 @@ readonly struct Brush
     {
         if (!Pressed) return (at, tint);
         float give = at.Height * Give;
-        return (Widened(at, -give), new(tint.R * pressed.R, tint.G * pressed.G, tint.B * pressed.B, tint.A));
+        return (at.Widened(-give), new(tint.R * pressed.R, tint.G * pressed.G, tint.B * pressed.B, tint.A));
     }
 
     /// <summary>Covers a rectangle with one colour.</summary>
@@ -77,10 +77,10 @@ readonly struct Brush
         if (Grey) ink |= Ink.Grey;
         if (!Upright)
         {
-            Turned(atlas.Texture, ink, Widened(at, sprite.Outset / Scale), mirrored ? Mirror(sprite.Area) : sprite.Area, tint);
+            Turned(atlas.Texture, ink, at.Widened(sprite.Outset / Scale), mirrored ? Mirror(sprite.Area) : sprite.Area, tint);
             return;
         }
-        var frame = Widened(ToScreen(at), sprite.Outset).Rounded();
+        var frame = ToScreen(at).Widened(sprite.Outset).Rounded();
         if (frame.Empty) return;
         if (sprite.Sliced && !mirrored) Sliced(atlas.Texture, sprite, frame, tint, ink);
         else UiBatch.Add(atlas.Texture, ink, frame, mirrored ? Mirror(sprite.Area) : sprite.Area, tint, tint);
@@ -141,8 +141,6 @@ readonly struct Brush
         UiBatch.Add(texture, ink, [Corner(at, from, 0, 0), Corner(at, from, 0, 1), Corner(at, from, 1, 1), Corner(at, from, 1, 0)], tint);
 
     public static Frame Mirror(in Frame f) => f with { Left = f.Right, Right = f.Left };
-
-    static Frame Widened(in Frame f, float by) => new(f.Left - by, f.Top - by, f.Right + by, f.Bottom + by);
 
     static void Sliced(uint texture, Sprite sprite, in Frame at, uint tint, Ink ink)
     {

@@ -11,5 +11,6 @@ readonly record struct Frame(float Left, float Top, float Right, float Bottom)
         new(MathF.Max(Left, o.Left), MathF.Max(Top, o.Top), MathF.Min(Right, o.Right), MathF.Min(Bottom, o.Bottom));
     public bool Touches(in Frame o) => Left < o.Right && o.Left < Right && Top < o.Bottom && o.Top < Bottom;
     public bool Holds(Vector2 p) => p.X >= Left && p.X < Right && p.Y >= Top && p.Y < Bottom;
+    public Frame Widened(float by) => new(Left - by, Top - by, Right + by, Bottom + by);
     public Frame Rounded() => new(MathF.Round(Left), MathF.Round(Top), MathF.Round(Right), MathF.Round(Bottom));
 }

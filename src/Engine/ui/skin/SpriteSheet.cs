@@ -12,35 +12,45 @@ sealed class SpriteSheet
 
     readonly Dictionary<string, (int X, int Y, int Width, int Height)> places = [];
 
+    /// <summary>Pixels of the window for each unit of the interface.</summary>
     public float Scale { get; }
-    public int Width { get; }
-    public int Height { get; }
+    /// <summary>Pixels of this picture for each unit: fewer than in the window if the graphics card could not hold so large a picture.</summary>
+    public float Detail { get; private set; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
     /// <summary>Red, green, blue and alpha of each pixel, premultiplied.</summary>
     public byte[] Pixels { get; private set; }
 
-    /// <param name="cache">The file that keeps the finished picture for the next start; null if it is not kept.</param>
-    public SpriteSheet(IReadOnlyList<SpriteArt> arts, float scale, string? cache)
+    /// <param name="largest">Pixels that the picture may have on each side.</param>
+    /// <param name="cache">How the path of the file begins that keeps the finished picture for the next start.</param>
+    public SpriteSheet(IReadOnlyList<SpriteArt> arts, float scale, int largest, string cache)
     {
-        Scale = scale;
-        Width = scale > 1.5f ? 4096 : 2048;
-        int x = Gap, y = Gap, row = 0;
-        foreach (var art in arts.OrderByDescending(a => a.Height).ThenBy(a => a.Name, StringComparer.Ordinal))
-        {
-            int w = (int)MathF.Ceiling(art.Width * scale), h = (int)MathF.Ceiling(art.Height * scale);
-            if (x + w + Gap > Width) (x, y, row) = (Gap, y + row + Gap, 0);
-            places[art.Name] = (x, y, w, h);
-            x += w + Gap;
-            row = Math.Max(row, h);
-        }
-        Height = y + row + Gap;
-        Pixels = (cache is null ? null : Load(cache)) ?? Draw(arts);
-        if (cache is not null && !File.Exists(cache)) Save(cache);
+        Scale = Detail = scale;
+        for (Place(arts); Height > largest; Place(arts)) Detail *= 0.95f;
+        string file = FormattableString.Invariant($"{cache}-{Detail:0.0000}.sheet");
+        Pixels = Load(file) ?? Draw(arts);
+        if (!File.Exists(file)) Save(file);
     }
 
     /// <summary>Frees the pixels, once the graphics card has them.</summary>
     public void Forget() => Pixels = [];
 
     public bool TryFind(string name, out (int X, int Y, int Width, int Height) place) => places.TryGetValue(name, out place);
+
+    void Place(IReadOnlyList<SpriteArt> arts)
+    {
+        Width = Detail > 1.5f ? 4096 : 2048;
+        int x = Gap, y = Gap, row = 0;
+        foreach (var art in arts.OrderByDescending(a => a.Height).ThenBy(a => a.Name, StringComparer.Ordinal))
+        {
+            int w = (int)MathF.Ceiling(art.Width * Detail), h = (int)MathF.Ceiling(art.Height * Detail);
+            if (x + w + Gap > Width) (x, y, row) = (Gap, y + row + Gap, 0);
+            places[art.Name] = (x, y, w, h);
+            x += w + Gap;
+            row = Math.Max(row, h);
+        }
+        Height = y + row + Gap;
+    }
 
     byte[] Draw(IReadOnlyList<SpriteArt> arts)
     {
