@@ -58,6 +58,23 @@ static class DemonTowerShowcase
         game.Tap("Btn_CloseDayRank").Tap("Btn_Rank").Read("登塔排行").Picture("sees who has come furthest");
     }
 
+    /// <summary>A script asks for the entry, and has given the gate a price. Two kinds of items open it.</summary>
+    [Chapter]
+    static void AGateForItemsOrMoney(Playing game)
+    {
+        const uint incense = 5000201;
+        game.Enter(Climber(20, 0) with { Diamonds = 20, Items = [(Stone, 3), (incense, 1)] }).OpenTower();
+        var gate = Tower.NextGate!;
+        (gate.ConsumeItems, gate.ConsumeGolds) = ([new(Stone, 0, 5, 0), new(incense, 0, 1, 0)], [new((int)eGoldType.shuijing, 10), new((int)eGoldType.zuanshi, 21)]);
+        Tower.CheckIsHaveItem(gate.Id, 1);
+        game.Read("货币不足").Give(Money.Diamonds(1).Item);
+        Tower.CheckIsHaveItem(gate.Id, 1);
+        game.Read("是否花费21灵玉").Picture("may pay for the gate").Confirm().Await(() => Playing.IsIn(Map)).Check(Tower.TempEnterID == -1).Die().LeaveTower();
+        game.Give(incense).OpenTower();
+        Tower.CheckIsHaveItem(gate.Id, 1);
+        game.Await(() => Playing.IsIn(Map));
+    }
+
     [Chapter]
     static void TheLevelStopsAClimb(Playing game)
     {
