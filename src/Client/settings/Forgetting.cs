@@ -57,6 +57,7 @@ static class Forgetting
             () => FriendManager.Instance.clearFriendData(),
             () => MarryManager.Instance.curMarryTime = 0,
             () => SweepManager.Instance.clearSweepInfo(),
+            () => UIManager.Instance.OpenOrHideAllUI(true),
             () => UIManager.Instance.closeWindow("ui_root"),
         ],
         [
