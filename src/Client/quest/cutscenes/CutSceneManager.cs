@@ -30,13 +30,15 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     {
         if (_bCutScene) ShowUI();
         _bCutScene = false;
+        if (!IsPlaying) curCutSceneVo = null;
     }
 
     /// <param name="created">Gets the cut-scene, which is still inactive.</param>
     public void CreateCutScene(CutSceneVo scene, Action<Node> created) =>
         BundleMemManager.Instance.loadTemplate(Templates + scene.cutScenePrefebName, template =>
         {
-            if (createCutScene(template) is { } made) created(made);
+            // While the cut-scene was loading, the player may have left the world or been led on.
+            if (curCutSceneVo == scene && createCutScene(template) is { } made) created(made);
         });
 
     public Node? createCutScene(Template? template)
