@@ -91,7 +91,8 @@ static class DemonTowerShowcase
         game.Check(game.OnRealm is { Level: 17, Alive: true } && game.OnRealm.Role.State<TowerState>().Reached == 10005);
     }
 
-    /// <summary>The next monsters keep the player from his loot for longer than it lies on other maps.</summary>
+    /// <summary>The next monsters keep the player from his loot for longer than it lies on other maps. Only what he would hardly want has gone by
+    /// then.</summary>
     [Chapter]
     static void LootOfALongClimb(Playing game)
     {
@@ -99,7 +100,8 @@ static class DemonTowerShowcase
         AutoPlay.Leave();
         foreach (var monster in tower.Monsters) monster.Sleep(2 * Drops.Lies);
         var loot = Drops.Put(tower, game.OnRealm, Stone, 1, game.OnRealm.X + 5, game.OnRealm.Z);
-        game.Wait(Drops.Lies + 1).Check(tower.Monsters.Any() && tower.Beings.Contains(loot));
+        var poor = Drops.Put(tower, game.OnRealm, ItemSteps.WhiteBlade, 1, game.OnRealm.X + 6, game.OnRealm.Z);
+        game.Wait(Drops.Lies + 1).Check(tower.Monsters.Any() && tower.Beings.Contains(loot) && !tower.Beings.Contains(poor));
     }
 
     [Chapter]
