@@ -17,12 +17,13 @@ partial class UIManager
                 if (name != windowName && name != Root) Hide(window);
     }
 
-    /// <summary>Hides all windows and the names over heads, or shows them again. Only their camera is switched off: they stay open, and go on following
-    /// the game.</summary>
+    /// <summary>Hides all windows and the names over heads, or shows them again. Only the cameras are switched off that show them and the figures in
+    /// them: the windows stay open, and go on following the game.</summary>
     public void OpenOrHideAllUI(bool show)
     {
         allUIStatus = show;
         Camera2D?.GetOrNull<Camera>()?.Enabled = show;
+        NPCManager.Instance.EnableModelCamera(show);
     }
 
     void Hide(Node window)
