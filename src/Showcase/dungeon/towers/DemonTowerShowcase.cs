@@ -65,7 +65,8 @@ static class DemonTowerShowcase
         const uint incense = 5000201;
         game.Enter(Climber(20, 0) with { Diamonds = 20, Items = [(Stone, 3), (incense, 1)] }).OpenTower();
         var gate = Tower.NextGate!;
-        (gate.ConsumeItems, gate.ConsumeGolds) = ([new(Stone, 0, 5, 0), new(incense, 0, 1, 0)], [new((int)eGoldType.shuijing, 10), new((int)eGoldType.zuanshi, 21)]);
+        gate.ConsumeItems = [new(Stone, 0, 5, 0), new(incense, 0, 1, 0)];
+        gate.ConsumeGolds = [new((int)eGoldType.shuijing, 10), new((int)eGoldType.zuanshi, 21)];
         Tower.CheckIsHaveItem(gate.Id, 1);
         game.Read("货币不足").Give(Money.Diamonds(1).Item);
         Tower.CheckIsHaveItem(gate.Id, 1);
