@@ -23,7 +23,7 @@ partial class CharacterPlayer
             players.isMarry = false;
             MarryManager.Instance.LoadMarryEffect(PathGrid.Center(AltarX, AltarZ));
         }
-        // Something else may end the ceremony, such as an attack.
+        // The ceremony may also end before its time, for example by a tap on an NPC.
         if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() == CS_MARRY) return;
         ShowWindows(true);
         players.isMyMarry = false;

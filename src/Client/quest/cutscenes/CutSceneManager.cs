@@ -25,7 +25,7 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     }
 
     /// <summary>Called as soon as the loading screen appears, or when the player has been moved without one. Shows the interface again if it was
-    /// hidden until then.</summary>
+    /// hidden until then, and drops a cut-scene that is still loading.</summary>
     public void EndReturn()
     {
         if (_bCutScene) ShowUI();

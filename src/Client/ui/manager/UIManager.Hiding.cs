@@ -6,7 +6,7 @@ partial class UIManager
     readonly List<Node> hiddenWindows = [];
 
     /// <summary>False while all windows are hidden for a wedding.</summary>
-    public bool allUIStatus { get; private set; } = true;
+    public bool allUIStatus = true;
 
     /// <summary>Hides all windows but one, or shows again those that were hidden so.</summary>
     public void showHiddenUI(string windowName, bool isShow)
