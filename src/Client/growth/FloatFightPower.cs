@@ -82,10 +82,12 @@ sealed class FloatFightPower : Component
     void ShowEffect(bool show)
     {
         effect.DestroyChildren();
-        if (show) BundleMemManager.Instance.loadTemplate(Burst, template =>
+        if (!show) return;
+        var place = new Node("burst", effect);
+        BundleMemManager.Instance.loadTemplate(Burst, template =>
         {
-            if (template is null || !effect.Exists) return;
-            ToolFunc.SetLayerRecursively(template.Create(effect), Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
+            if (template is null || !place.Exists) return;
+            ToolFunc.SetLayerRecursively(template.Create(place), Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
         });
     }
 

@@ -57,6 +57,8 @@ static class Forgetting
             () => FriendManager.Instance.clearFriendData(),
             () => MarryManager.Instance.curMarryTime = 0,
             () => SweepManager.Instance.clearSweepInfo(),
+            // The player may leave during his wedding, which hides the windows.
+            () => UIManager.Instance.OpenOrHideAllUI(true),
             () => UIManager.Instance.closeWindow("ui_root"),
         ],
         [

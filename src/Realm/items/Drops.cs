@@ -92,7 +92,7 @@ static class Drops
         there.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id && (poor || !IsPoor(player, drop.Gain)));
 
     /// <summary>Whether a piece of equipment is white or made for another career. A fight leaves many such pieces.</summary>
-    static bool IsPoor(Player player, uint item) => Item.Of(player.Server, item) is { Type: eItemType.eEquip } piece
+    public static bool IsPoor(Player player, uint item) => Item.Of(player.Server, item) is { Type: eItemType.eEquip } piece
         && (piece.Quality <= White
             || !Careers.Admits(player.Server.Row<WearableRow>(item)!.Career, (CHARACTER_CAREER)player.Role.Career));
 

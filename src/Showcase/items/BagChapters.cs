@@ -171,6 +171,8 @@ static class BagChapters
     static void SortingAndEnlarging(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 8000, Items: [(Iron, 3), (WhiteBlade, 1), (Letter, 1), (OrangeBlade, 1)])).Tap("package");
+        // The window draws each worn piece twice before the glow has loaded.
+        game.Wait(1).Check(game.See("ui_bag").All<WornSlot>().Max(slot => slot.Node.FindOrNull("particleEffect")?.Children.Length) == 1);
 
         game.Tap("Btn_down").Picture("chooses a list").Tap("equipItem").Check(Shown(1) == WhiteBlade && Shown(3) == 0);
         game.Give(BlueRobe).Await(() => Shown(3) == BlueRobe).Tap("page/zhengli").Check(Shown(1) == OrangeBlade);

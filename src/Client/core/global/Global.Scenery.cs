@@ -36,10 +36,8 @@ sealed partial class Global
     {
         const string ring = "quan";
         obj.FindOrNull(ring)?.Destroy();
-        Pack.BuiltIn.Request<Template>(path).Then(effect =>
-        {
-            if (effect?.Create(obj) is { } made) made.Name = ring;
-        }, obj);
+        var place = new Node(ring, obj);
+        Pack.BuiltIn.Request<Template>(path).Then(effect => effect?.Create(place), place);
     }
 
     /// <summary>Makes an equipment's icon glow in the colour of its quality, from 2 to 5.</summary>
@@ -114,10 +112,15 @@ sealed partial class Global
 
     static Node ParticlePlace(Node icon) => icon.FindOrNull(ParticleNode) ?? new Node(ParticleNode, icon);
 
-    static void Glow(Node place, string path, string layer) => Pack.BuiltIn.Request<Template>(path).Then(effect =>
+    /// <summary>Adds a glow. It gets its node at once, so that whoever clears the place also ends a glow that is still loading.</summary>
+    static void Glow(Node place, string path, string layer)
     {
-        if (effect?.Create(place) is not { } made) return;
-        made.Active = true;
-        made.SetLayer(Layers.Of(layer));
-    }, place);
+        var glow = new Node("glow", place);
+        Pack.BuiltIn.Request<Template>(path).Then(effect =>
+        {
+            if (effect?.Create(glow) is not { } made) return;
+            made.Active = true;
+            made.SetLayer(Layers.Of(layer));
+        }, glow);
+    }
 }

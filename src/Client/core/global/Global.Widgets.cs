@@ -85,7 +85,7 @@ sealed partial class Global
             model.GetOrAdd<rolRotation>();
             model.SetLayer(Layers.Of("TopUI"));
             if (aniPath.Length > 0) PlayIdle(model, aniPath);
-        });
+        }, modelRoot);
     }
 
     static void PlayIdle(Node model, string folder)

@@ -46,11 +46,11 @@ partial class MainLogic
         WatchLink();
     }
 
-    /// <summary>Answers the keys Escape and Enter, except during a cut-scene or the loading screen, where the player could not see what they
+    /// <summary>Answers the keys Escape and Enter, except during a cut-scene, a wedding or the loading screen, where the player could not see what they
     /// press.</summary>
     void AnswerKeys()
     {
-        if (CutSceneManager.Instance.IsPlaying || LoadingProgress._instance.Exists) return;
+        if (CutSceneManager.Instance.IsPlaying || !UIManager.Instance.allUIStatus || LoadingProgress._instance.Exists) return;
         if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true)
         {
             // While a guide locks the screen, Escape offers to skip it, like a click beside the guide's pointer.

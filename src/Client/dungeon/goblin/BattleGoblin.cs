@@ -16,7 +16,14 @@ sealed class BattleGoblin
 
     public static BattleGoblin GetInstance() => One<BattleGoblin>.Instance;
 
-    public void Init() => BundleMemManager.Instance.loadTemplate(Layout, static template => template?.Create(LevelStage.Current.Node));
+    public void Init()
+    {
+        var stage = LevelStage.Current.Node;
+        BundleMemManager.Instance.loadTemplate(Layout, template =>
+        {
+            if (stage.Exists) template?.Create(stage);
+        });
+    }
 
     public void ResetData()
     {

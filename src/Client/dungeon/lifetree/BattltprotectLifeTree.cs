@@ -57,9 +57,10 @@ sealed class BattltprotectLifeTree
         var (place, turn, offset) = CharacterPlayer.character_property.faction == (victory ? FactionB : FactionA)
             ? (_lifeTreeTeamA, _CurDirTreeA, _cameraTeamA)
             : (_lifeTreeTeamB, _CurDirTreeB, _cameraTeamB);
+        var stage = LevelStage.Current.Node;
         BundleMemManager.Instance.loadTemplate(DieEffect, template =>
         {
-            if (template?.Create(LevelStage.Current.Node, place) is not { } effect) return;
+            if (!stage.Exists || template?.Create(stage, place) is not { } effect) return;
             effect.LocalAngles = turn;
             CameraFollow.sCameraFollow?.LifeTreeCamereConversion(effect, offset);
         });

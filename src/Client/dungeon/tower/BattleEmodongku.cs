@@ -8,9 +8,11 @@ sealed class BattleEmodongku
     /// <summary>Shows the box with the award of a floor in the tower.</summary>
     public void ShowTowerAward(uint tmpId, string boxTemplate)
     {
-        if (Global.inTowerMap()) BundleMemManager.Instance.loadTemplate(boxTemplate, static template =>
+        if (!Global.inTowerMap()) return;
+        var stage = LevelStage.Current.Node;
+        BundleMemManager.Instance.loadTemplate(boxTemplate, template =>
         {
-            if (template?.Create(LevelStage.Current.Node).GetOrAdd<Box>() is not { } box) return;
+            if (!stage.Exists || template?.Create(stage).GetOrAdd<Box>() is not { } box) return;
             box.drop_from_sky = true;
             box.openBox();
         });

@@ -13,6 +13,10 @@ sealed class DemonManager
     public bool isWaittingRespond, haveGetRespond;
     /// <summary>The gate to which the player gets if he buys the entry that he is offered.</summary>
     public int battleTowerId;
+    /// <summary>The gate that the player is asked to pay for; -1 once he has confirmed.</summary>
+    public int TempEnterID { get; set; }
+    /// <summary>For scripts: the wave that was named together with this gate.</summary>
+    public byte TempEnterWave { get; set; }
 
     public static DemonManager Instance => One<DemonManager>.Instance;
     public static int FreeEntries => DeathManager.Setting(FreeEntriesSetting).type2Data;
@@ -93,6 +97,36 @@ sealed class DemonManager
     {
         if (CharacterPlayer.character_asset?.diamond >= EntryPrice) SendEnterDemon(battleTowerId);
         else UIManager.Instance.ShowDialog(eDialogSureType.eShowVipPanel, "当前钻石不足,是否需要购买");
+    }
+
+    /// <summary>For scripts whose gates cost items: enters a gate if the player has enough items. Otherwise he is offered the entry for crystals, or for
+    /// diamonds if he lacks the crystals.</summary>
+    public void CheckIsHaveItem(int id, byte curWave)
+    {
+        if (GetDemonVoById(id) is not { } gate) return;
+        var purse = CharacterPlayer.character_asset;
+        if (GetTickCountById(gate) >= (gate.ConsumeItems.FirstOrDefault()?.Num ?? 0)) SendEnterDemon(id);
+        else if (gate.ConsumeGolds is [var crystals, ..] && purse?.Crystal >= crystals.Nums) Offer("comsume_crystal", crystals.Nums);
+        else if (gate.ConsumeGolds is [_, var diamonds, ..] && purse?.diamond >= diamonds.Nums) Offer("consume_dm", diamonds.Nums);
+        else ViewHelper.DisplayMessageLanguage("consume_noenough");
+
+        void Offer(string text, int price)
+        {
+            TempEnterID = id;
+            TempEnterWave = curWave;
+            UIManager.Instance.ShowDialog(eDialogSureType.eSureComsumeCry, ViewHelper.FormatLanguage(text, price));
+        }
+    }
+
+    /// <summary>How many of the items that open a gate the player has. Two kinds of items open it, and count alike.</summary>
+    public int GetTickCountById(DemonVo vo) => vo.ConsumeItems.Take(2).Sum(item => (int)ItemManager.GetInstance().GetItemNumById(item.Id));
+
+    /// <summary>Called when the player has agreed to pay for the gate: enters it.</summary>
+    public void DialogSure()
+    {
+        if (TempEnterID == -1) return;
+        SendEnterDemon(TempEnterID);
+        TempEnterID = -1;
     }
 
     public void SendEnterDemon(int id)

@@ -10,6 +10,7 @@ sealed class DemonMediator(DemonView view) : ViewMediator<DemonView>(view, Media
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_DEMON_ENTER_TOWER] = With<int>(Tower.RequestEnterTower),
+        [MSG_DEMON_DIALOG_SURE] = _ => Tower.DialogSure(),
         [MSG_DEMON_DISPLAY_DAY_RANK] = With<bool>(View.DisplayDayRankView),
         [MSG_DEMON_REQUEST_YESTERDAY_AWARD] = _ => Tower.RequestYesterdayAward(),
         [MSG_DEMON_DISPLAY_BUY_COUNT] = With<bool>(View.DisplayBuyCount),
@@ -63,4 +64,9 @@ sealed class BtnDemonMsg : Buttons
         Gate.Send(MSG_DEMON_DISPLAY_VIP, false);
         UIManager.Instance.OpenAlone(() => VipManager.Instance.OpenWindow(Table.Table2));
     }
+}
+
+sealed class DemonAnswers : Entries<DialogAnswer>
+{
+    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eSureComsumeCry, () => Gate.Send(MSG_DEMON_DIALOG_SURE))];
 }

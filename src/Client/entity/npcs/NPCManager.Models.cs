@@ -53,5 +53,11 @@ partial class NPCManager
         if (active && _modelCamera.Exists) _modelCamera.Node.All<ClipPlayer>().FirstOrDefault()?.Play("idle");
     }
 
+    /// <summary>Lets the camera show nothing for a while. Its figures go on moving.</summary>
+    public void EnableModelCamera(bool on)
+    {
+        if (_modelCamera.Exists) _modelCamera.Enabled = on;
+    }
+
     internal static float InterfaceHeight => UIManager.Instance.getRootTrans()?.GetOrNull<UiRoot>()?.Design.Y ?? UsualInterface;
 }

@@ -23,7 +23,8 @@ partial class CharacterPlayer
             players.isMarry = false;
             MarryManager.Instance.LoadMarryEffect(PathGrid.Center(AltarX, AltarZ));
         }
-        if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() != CS_IDLE) return;
+        // The ceremony may also end before its time, for example by a tap on an NPC.
+        if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() == CS_MARRY) return;
         ShowWindows(true);
         players.isMyMarry = false;
     }
@@ -34,6 +35,7 @@ partial class CharacterPlayer
     static void ShowWindows(bool shown)
     {
         UIManager.Instance.OpenOrHideAllUI(shown);
-        VirtualJoyStickProperty.ShowJoyTouch(shown);
+        if (shown) UIManager.Instance.CheckJoyStick();
+        else VirtualJoyStickProperty.ShowJoyTouch(false);
     }
 }

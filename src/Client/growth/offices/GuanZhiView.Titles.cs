@@ -26,7 +26,7 @@ partial class GuanZhiView
         if (title is not { templatePath: not ("" or "null") and var path }) return;
         BundleMemManager.Instance.loadTemplate(path, template =>
         {
-            if (!Node.Exists || template is null) return;
+            if (!Node.Exists || template is null || F<Label>("ChengHaoPanel/right/titleicon/label_name").Text != title.name) return;
             chengHaoEffectClone?.Destroy();
             var effect = chengHaoEffectClone = template.Create(F("ChengHaoPanel/right/nameIcon"));
             (effect.Name, effect.LocalScale, effect.LocalAngles) = ("title_effect", new(5), new(0, 180, 0));

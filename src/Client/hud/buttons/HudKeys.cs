@@ -18,7 +18,8 @@ sealed class HudKeys : Component
 
     /// <summary>Whether the buttons of the HUD are shown and not locked.</summary>
     public static bool Listens =>
-        Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
+        Global.m_bInGame && UIManager.Instance.allUIStatus && MainView.mainView is not { LockedByPlayer: true }
+        && ShortcutView._shortCutView is { Active: true };
 
     /// <summary>Whether the player talks to an NPC and nobody attacks him. An attack would then send him off to a monster, and so end the talk. An
     /// enemy whom he has chosen does not count, as he may have chosen it long before.</summary>

@@ -23,8 +23,6 @@ sealed class PetView : UIBase
     [Child("pages/show/petList")] Node _show_list = null!;
     [Child("pages/show/data/petBg")] Node petBg = null!;
     Node? training;
-    /// <summary>The pet that was selected when the open window was hidden, for example for a wedding.</summary>
-    PetDataVo? selectedBefore;
 
     public static PetView? petView => UIManager.Instance.ViewOf<PetView>(Window);
     static PetManager Pets => PetManager.Instance;
@@ -69,20 +67,6 @@ sealed class PetView : UIBase
     public override void OnOpneUI(object? args)
     {
         Pets.OpenWindow(Pets.DictionaryPetData.Count == 0 ? Table.Table4 : Table.Table1, Table.None);
-        Follow();
-    }
-
-    /// <summary>Goes on with the same pet when a hidden window is shown again.</summary>
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        if (selectedBefore is null) return;
-        Pets.SelectPetData = Pets.GetPetDataByID(selectedBefore.InstanceId);
-        Follow();
-    }
-
-    void Follow()
-    {
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
         FollowWealth(Redraw);
     }
@@ -91,7 +75,6 @@ sealed class PetView : UIBase
     {
         base.OnDisable();
         Pets.StopFeed();
-        selectedBefore = Pets.SelectPetData;
         Pets.SelectPetData = null;
         UIManager._lastPetClickName = "";
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;

@@ -25,18 +25,20 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     }
 
     /// <summary>Called as soon as the loading screen appears, or when the player has been moved without one. Shows the interface again if it was
-    /// hidden until then.</summary>
+    /// hidden until then, and drops a cut-scene that is still loading.</summary>
     public void EndReturn()
     {
         if (_bCutScene) ShowUI();
         _bCutScene = false;
+        if (!IsPlaying) curCutSceneVo = null;
     }
 
     /// <param name="created">Gets the cut-scene, which is still inactive.</param>
     public void CreateCutScene(CutSceneVo scene, Action<Node> created) =>
         BundleMemManager.Instance.loadTemplate(Templates + scene.cutScenePrefebName, template =>
         {
-            if (createCutScene(template) is { } made) created(made);
+            // While the cut-scene was loading, the player may have left the world or been led on.
+            if (curCutSceneVo == scene && createCutScene(template) is { } made) created(made);
         });
 
     public Node? createCutScene(Template? template)

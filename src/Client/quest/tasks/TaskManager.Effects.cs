@@ -52,7 +52,8 @@ partial class TaskManager
 
     static void LoadEffect(string path, Action<Node> place) => BundleMemManager.Instance.loadTemplate(path, template =>
     {
-        if (template is not null) place(BundleMemManager.Instance.instantiateObj(template, bDestroy: true));
+        if (template is not null && UIManager.Instance.isWindowOpen("ui_main_new"))
+            place(BundleMemManager.Instance.instantiateObj(template, bDestroy: true));
     });
 
     void HideMask()

@@ -16,16 +16,20 @@ sealed class CameraManager
     public void ShowResult(bool won, float seconds) => ShowEffect(won ? Victory : Defeat, seconds);
 
     /// <param name="DestroyTime">Seconds until the effect is removed. With 0 it stays as long as its scene.</param>
-    public void ShowEffect(string path, float DestroyTime) => BundleMemManager.Instance.loadTemplate(path, template =>
+    public void ShowEffect(string path, float DestroyTime)
     {
-        if (template is null) return;
-        var shown = template.Create();
-        var (at, scale) = (shown.LocalPosition, shown.LocalScale);
-        shown.Attach(FindEffectCamera(), at);
-        shown.LocalScale = scale;
-        shown.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
-        if (DestroyTime > 0) shown.DestroyLater(DestroyTime);
-    });
+        var camera = FindEffectCamera();
+        BundleMemManager.Instance.loadTemplate(path, template =>
+        {
+            if (template is null || !camera.Exists) return;
+            var shown = template.Create();
+            var (at, scale) = (shown.LocalPosition, shown.LocalScale);
+            shown.Attach(camera, at);
+            shown.LocalScale = scale;
+            shown.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
+            if (DestroyTime > 0) shown.DestroyLater(DestroyTime);
+        });
+    }
 
     public void CleanEffectCamera() => effectCamera?.Destroy();
 

@@ -12,13 +12,17 @@ sealed class MarryWeddingManager
     /// <summary>1 if the wedding has taken place.</summary>
     public int Marry { get; set; }
 
-    public void ShowEffect(float seconds = RosesSeconds) => BundleMemManager.Instance.loadTemplate("Effect/Prefab/UI/ui_meigui", template =>
+    public void ShowEffect(float seconds = RosesSeconds)
     {
-        if (template?.Create(UIManager.Instance.AnyRoot) is not { } roses) return;
-        roses.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
-        roses.SetLabel("words", LanguageManager.GetText("marry_blessing"));
-        roses.DestroyLater(seconds);
-    });
+        var root = UIManager.Instance.AnyRoot;
+        BundleMemManager.Instance.loadTemplate("Effect/Prefab/UI/ui_meigui", template =>
+        {
+            if (!root.Exists || template?.Create(root) is not { } roses) return;
+            roses.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
+            roses.SetLabel("words", LanguageManager.GetText("marry_blessing"));
+            roses.DestroyLater(seconds);
+        });
+    }
 }
 
 /// <summary>The window with the five rules of a wedding. Each is marked as met or not.</summary>

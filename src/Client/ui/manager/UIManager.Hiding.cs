@@ -3,7 +3,7 @@ namespace Qinglan;
 // Windows that are hidden for a while, for a scene of the story or a wedding.
 partial class UIManager
 {
-    readonly List<Node> hiddenWindows = [], hiddenParts = [];
+    readonly List<Node> hiddenWindows = [];
 
     /// <summary>False while all windows are hidden for a wedding.</summary>
     public bool allUIStatus = true;
@@ -11,35 +11,35 @@ partial class UIManager
     /// <summary>Hides all windows but one, or shows again those that were hidden so.</summary>
     public void showHiddenUI(string windowName, bool isShow)
     {
-        if (isShow) ShowAgain(hiddenWindows, windowName);
+        if (isShow) ShowAgain(windowName);
         else
             foreach (var (name, window) in windows.ToArray())
-                if (name != windowName && name != Root) Hide(window, hiddenWindows);
+                if (name != windowName && name != Root) Hide(window);
     }
 
-    /// <summary>Hides all windows and the names over heads, or shows them again as they were.</summary>
+    /// <summary>Hides all windows and the names over heads, or shows them again. Only the cameras are switched off that show them and the figures in
+    /// them: the windows stay open, and go on following the game.</summary>
     public void OpenOrHideAllUI(bool show)
     {
         allUIStatus = show;
-        if (show) ShowAgain(hiddenParts);
-        else
-            foreach (var part in Camera2D?.Children ?? []) Hide(part, hiddenParts);
+        Camera2D?.GetOrNull<Camera>()?.Enabled = show;
+        NPCManager.Instance.EnableModelCamera(show);
     }
 
-    static void Hide(Node node, List<Node> hidden)
+    void Hide(Node window)
     {
-        if (!node.Exists || !node.Active) return;
-        node.Active = false;
-        hidden.Add(node);
+        if (!window.Exists || !window.Active) return;
+        window.Active = false;
+        hiddenWindows.Add(window);
     }
 
     /// <summary>Shows again what was hidden. The windows have missed all changes of the bag meanwhile, so they are told to update.</summary>
-    static void ShowAgain(List<Node> hidden, string? except = null)
+    void ShowAgain(string except)
     {
-        if (hidden.Count == 0) return;
-        foreach (var node in hidden)
-            if (node.Name != except) Global.SetActiveSafe(node, true);
-        hidden.Clear();
+        if (hiddenWindows.Count == 0) return;
+        foreach (var window in hiddenWindows)
+            if (window.Name != except) Global.SetActiveSafe(window, true);
+        hiddenWindows.Clear();
         EDispatcher.GetInstance().OnBagItemChange();
     }
 }

@@ -138,6 +138,8 @@ partial class UIManager
         _openWindowName.Remove(uiName);
         _openWindowName.Add(uiName);
         OpenedOnTheWay.Add(uiName);
+        // A question does not wait until a wedding is over: it may say that the connection is lost.
+        if (!allUIStatus && getSourceVo(uiName) is { needsAnswer: true }) OpenOrHideAllUI(true);
         PlaySound(uiName);
         UpdateOpenTipsType(uiName, closing: false);
         ShowAround();

@@ -36,11 +36,14 @@ partial class UIManager
     }
 
     /// <summary>Plays an effect that covers the change to another map of the same scene.</summary>
-    public void PlayEffectChangeSameScene(float time) =>
+    public void PlayEffectChangeSameScene(float time)
+    {
+        var root = AnyRoot;
         Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/effect_ui_juqingFB").Then(template =>
         {
-            if (template?.Create(AnyRoot) is not { } effect) return;
+            if (template?.Create(root) is not { } effect) return;
             effect.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
             effect.DestroyLater(time);
-        });
+        }, root);
+    }
 }

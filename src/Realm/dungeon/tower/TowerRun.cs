@@ -10,8 +10,9 @@ abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server,
 
     public override Place EntranceFor(Player player) => PlaceNear(Column, EntranceRow);
 
-    /// <summary>Loot never vanishes here, as the next monsters may come before the player has picked anything up.</summary>
-    public override bool Keeps(Drop drop) => true;
+    /// <summary>Loot stays here, as the next monsters may come before the player has picked anything up. Only poor equipment vanishes, which would
+    /// cover the ground after many fights.</summary>
+    public override bool Keeps(Drop drop) => Ending is not null || !Drops.IsPoor(Climber, drop.Gain);
 
     protected override void OnEntered(Player player) => Climber = player;
 

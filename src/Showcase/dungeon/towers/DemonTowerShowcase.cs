@@ -58,6 +58,24 @@ static class DemonTowerShowcase
         game.Tap("Btn_CloseDayRank").Tap("Btn_Rank").Read("登塔排行").Picture("sees who has come furthest");
     }
 
+    /// <summary>A script asks for the entry, and has given the gate a price. Two kinds of items open it.</summary>
+    [Chapter]
+    static void AGateForItemsOrMoney(Playing game)
+    {
+        const uint incense = 5000201;
+        game.Enter(Climber(20, 0) with { Diamonds = 20, Items = [(Stone, 3), (incense, 1)] }).OpenTower();
+        var gate = Tower.NextGate!;
+        gate.ConsumeItems = [new(Stone, 0, 5, 0), new(incense, 0, 1, 0)];
+        gate.ConsumeGolds = [new((int)eGoldType.shuijing, 10), new((int)eGoldType.zuanshi, 21)];
+        Tower.CheckIsHaveItem(gate.Id, 1);
+        game.Read("货币不足").Give(Money.Diamonds(1).Item);
+        Tower.CheckIsHaveItem(gate.Id, 1);
+        game.Read("是否花费21灵玉").Picture("may pay for the gate").Confirm().Await(() => Playing.IsIn(Map)).Check(Tower.TempEnterID == -1).Die().LeaveTower();
+        game.Give(incense).OpenTower();
+        Tower.CheckIsHaveItem(gate.Id, 1);
+        game.Await(() => Playing.IsIn(Map));
+    }
+
     [Chapter]
     static void TheLevelStopsAClimb(Playing game)
     {
@@ -74,7 +92,8 @@ static class DemonTowerShowcase
         game.Check(game.OnRealm is { Level: 17, Alive: true } && game.OnRealm.Role.State<TowerState>().Reached == 10005);
     }
 
-    /// <summary>The next monsters keep the player from his loot for longer than it lies on other maps.</summary>
+    /// <summary>The next monsters keep the player from his loot for longer than it lies on other maps. Only what he would hardly want has gone by
+    /// then.</summary>
     [Chapter]
     static void LootOfALongClimb(Playing game)
     {
@@ -82,7 +101,8 @@ static class DemonTowerShowcase
         AutoPlay.Leave();
         foreach (var monster in tower.Monsters) monster.Sleep(2 * Drops.Lies);
         var loot = Drops.Put(tower, game.OnRealm, Stone, 1, game.OnRealm.X + 5, game.OnRealm.Z);
-        game.Wait(Drops.Lies + 1).Check(tower.Monsters.Any() && tower.Beings.Contains(loot));
+        var poor = Drops.Put(tower, game.OnRealm, ItemSteps.WhiteBlade, 1, game.OnRealm.X + 6, game.OnRealm.Z);
+        game.Wait(Drops.Lies + 1).Check(tower.Monsters.Any() && tower.Beings.Contains(loot) && !tower.Beings.Contains(poor));
     }
 
     [Chapter]

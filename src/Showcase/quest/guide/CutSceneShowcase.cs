@@ -23,6 +23,19 @@ static class CutSceneShowcase
         game.Check(game.Me.Active).Check(game.OnRealm.Role.Place.Z < 20).Picture("is back at the fire").Do(WolfKing + 1);
     }
 
+    /// <summary>The player logs out while a vision is loading.</summary>
+    [Chapter]
+    static void LeavingBeforeAVision(Playing game)
+    {
+        const int shrine = 1;
+        game.Enter(new(Level: 20));
+        var visions = CutSceneManager.Instance;
+        visions.curCutSceneVo = ConfigDataManager.GetInstance().getCutScene().getCutSceneVoByID(shrine);
+        visions.CreateCutScene(visions.curCutSceneVo!, static made => made.Active = true);
+        visions.clearData();
+        game.Wait(1).Check(!visions.IsPlaying);
+    }
+
     /// <summary>The vision hides the interface while it shows notices that end after some seconds. They must still end when the interface is
     /// back.</summary>
     [Chapter]

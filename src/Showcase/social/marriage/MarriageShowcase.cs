@@ -66,6 +66,34 @@ static class MarriageShowcase
         game.Check(Weddings.Wed(game.OnRealm, 0, 0) != Result.Answered && game.OnRealm.Role.Looks.Spouse == 0);
     }
 
+    /// <summary>The ceremony hides an open window, which goes on following the purse. Keys do nothing meanwhile, and a question, a new login or a
+    /// lost connection ends the hiding.</summary>
+    [Chapter]
+    static void OpenWindowsAtAWedding(Playing game)
+    {
+        game.Enter(new(Level: 50)).GoTo(PreparedRole.City, (62, 26)).Tap("package").See("ui_bag");
+        Marry().Picture("sees no window").Check(!Playing.CanTap(game.See("ui_bag/bt_close"))).Press(Key.Escape).Press(Key.B).Give(Lily);
+        game.Await(() => UIManager.Instance.allUIStatus).Check(!IsBeingMarried()).Picture("has got a lily").Tap("ui_bag/bt_close").Gone("ui_bag");
+
+        Marry().Relogin().Tap("package").Tap("ui_bag/bt_close");
+        Marry();
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(1).Tap("package").Tap("ui_bag/bt_close");
+        Marry();
+        MainLogic.sMainLogic!.c2s_CheckDownLine();
+        game.Wait(0.5f).Check(IsBeingMarried()).Picture("is told of a lost connection").Confirm().Await(() => Playing.IsAtTitle);
+
+        Playing Marry()
+        {
+            game.OnRealm.Travel(game.OnRealm.Role.Place with { X = 63, Z = 26 }, game.OnRealm.Instance);
+            game.Wait(1).OnRealm.Send(ScriptMessages.Of(ScriptType.BeginOwnWedding));
+            game.OnRealm.Send(MarriageMessages.ProposalAnswered(game.OnRealm.Role, game.OnRealm.Role, agreed: true));
+            return game.Await(IsBeingMarried).Wait(0.5f);
+        }
+
+        bool IsBeingMarried() => game.Me.player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY;
+    }
+
     [Chapter]
     static void RefusingARealSuitor(Playing game)
     {
