@@ -62,7 +62,7 @@ public sealed class Label : Widget
             // A new colour ends the text's gradient. A change of alpha alone, as in fading, does not.
             if (style.Lower is not null && (value with { A = 1 }) != (color with { A = 1 })) style = style with { Lower = null };
             color = value;
-            readable = Readable.On(ground, value);
+            readable = IsBlackOverWorld ? value : Readable.On(ground, value);
         }
     }
 
@@ -157,7 +157,7 @@ public sealed class Label : Widget
             var off = TextStyle.Find("off")!;
             (upper, lower, effect) = (off.Color with { A = upper.A }, null, effect == TextEffect.Outline ? effect : TextEffect.Shadow);
         }
-        TextPainter.Paint(brush, placed, start, setScale, new(upper, lower, effect, style.EffectColor));
+        TextPainter.Paint(brush, placed, start, setScale, new(upper, lower, effect, IsBlackOverWorld && !brush.Grey ? TextStyle.LightEdge : style.EffectColor));
         UiBatch.Clip = clip;
     }
 
@@ -182,6 +182,9 @@ public sealed class Label : Widget
     /// <summary>How many times finer the letters of enlarged text are drawn. This changes in a few steps only, so that letters are not drawn anew all
     /// the time while something grows.</summary>
     static float DetailAt(float enlarged) => enlarged switch { <= 1.3f => 1, <= 2.6f => 2, _ => 4 };
+
+    /// <summary>Black letters with an edge stay black over the world, as grey ones would mean something else. Their edge is then light.</summary>
+    bool IsBlackOverWorld => ground == Ground.World && style.Effect == TextEffect.Outline && color is { R: 0, G: 0, B: 0 };
 
     void Changed()
     {
