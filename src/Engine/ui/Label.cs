@@ -151,14 +151,16 @@ public sealed class Label : Widget
             UiBatch.Clip = clip.Cut(brush.Around(area));
             start -= scrolled;
         }
-        var (upper, lower, effect) = (readable, style.Lower, style.Effect);
-        if (brush.Grey)
-        {
-            var off = TextStyle.Find("off")!;
-            (upper, lower, effect) = (off.Color with { A = upper.A }, null, effect == TextEffect.Outline ? effect : TextEffect.Shadow);
-        }
-        TextPainter.Paint(brush, placed, start, setScale, new(upper, lower, effect, IsBlackOverWorld && !brush.Grey ? TextStyle.LightEdge : style.EffectColor));
+        TextPainter.Paint(brush, placed, start, setScale, Shown(brush.Grey));
         UiBatch.Clip = clip;
+    }
+
+    /// <summary>The colours in which the text is drawn.</summary>
+    internal TextColors Shown(bool grey)
+    {
+        if (!grey) return new(readable, style.Lower, style.Effect, IsBlackOverWorld ? TextStyle.LightEdge : style.EffectColor);
+        var effect = style.Effect == TextEffect.Outline ? TextEffect.Outline : TextEffect.Shadow;
+        return new(TextStyle.Find("off")!.Color with { A = readable.A }, null, effect, style.EffectColor);
     }
 
     /// <summary>The top left corner of the text in its box.</summary>

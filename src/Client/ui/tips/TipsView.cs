@@ -19,7 +19,7 @@ abstract class TipsView : UIBase
     /// <summary>Closes the tips when the player presses elsewhere. Has to be called in each frame.</summary>
     public void CheckShowOrHide()
     {
-        if (!PressOutside.Began || Time.Frame == firstFrame || CangKuView.Asks || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide) return;
+        if (!PressOutside.Began || Time.Frame == firstFrame || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide) return;
         for (var hit = Input.LastHit; hit.Exists; hit = hit.Parent)
             if (ReferenceEquals(hit, _trans) || companions.Contains(hit.Name)) return;
         TipsManager.Instance.CloseAllTipsUI();
