@@ -185,7 +185,8 @@ static class PetChapters
         for (int i = 2; i <= 5; i++) Place(i);
         game.Read("70%").Picture("promotes an armour").Tap("btnPetPromotion").Await(() => Pets.PetEquipmentInfoList.Count == 2).Tap("tab/tab5");
         Place(0);
-        game.Tap("resolve/equip/btnPetEquipDel").Tap("btnPetEquipAdd").Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
+        game.Tap("resolve/equip/btnPetEquipDel").Tap("btnPetEquipAdd").Picture("resolves the bell");
+        game.Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
 
         game.Restart().Check(Pets.PetEquipmentInfoList.Count == 1).TapFunction("pet").Tap("btnPetEquip");
         game.Tap("data/equipList/5/equipIcon").Tap("ui_tips/right_left");
