@@ -46,6 +46,17 @@ public sealed class TextTests : IDisposable
         Assert.Equal(Color.Hex("6c320a"), label.Placed.Letters[0].Color);
     }
 
+    /// <summary>Over the world, dark colours are made lighter, too. But the name of a murderer must not look grey.</summary>
+    [Fact]
+    public void Black_names_stay_black_and_get_a_light_edge()
+    {
+        var label = screen.Open("top node\n  name label style=name \"青岚\"").Get<Label>("name");
+        label.Color = Color.Black;
+        Assert.Equal((Color.Black, TextStyle.LightEdge), (label.Shown(grey: false).Upper, label.Shown(grey: false).EffectColor));
+        label.Color = Color.White;
+        Assert.NotEqual(TextStyle.LightEdge, label.Shown(grey: false).EffectColor);
+    }
+
     [Fact]
     public void Typed_text_comes_in_whole_and_keys_belong_to_the_input_method_while_it_composes()
     {

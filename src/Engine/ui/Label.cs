@@ -62,7 +62,7 @@ public sealed class Label : Widget
             // A new colour ends the text's gradient. A change of alpha alone, as in fading, does not.
             if (style.Lower is not null && (value with { A = 1 }) != (color with { A = 1 })) style = style with { Lower = null };
             color = value;
-            readable = Readable.On(ground, value);
+            readable = IsBlackOverWorld ? value : Readable.On(ground, value);
         }
     }
 
@@ -151,14 +151,16 @@ public sealed class Label : Widget
             UiBatch.Clip = clip.Cut(brush.Around(area));
             start -= scrolled;
         }
-        var (upper, lower, effect) = (readable, style.Lower, style.Effect);
-        if (brush.Grey)
-        {
-            var off = TextStyle.Find("off")!;
-            (upper, lower, effect) = (off.Color with { A = upper.A }, null, effect == TextEffect.Outline ? effect : TextEffect.Shadow);
-        }
-        TextPainter.Paint(brush, placed, start, setScale, new(upper, lower, effect, style.EffectColor));
+        TextPainter.Paint(brush, placed, start, setScale, Shown(brush.Grey));
         UiBatch.Clip = clip;
+    }
+
+    /// <summary>The colours in which the text is drawn.</summary>
+    internal TextColors Shown(bool grey)
+    {
+        if (!grey) return new(readable, style.Lower, style.Effect, IsBlackOverWorld ? TextStyle.LightEdge : style.EffectColor);
+        var effect = style.Effect == TextEffect.Outline ? TextEffect.Outline : TextEffect.Shadow;
+        return new(TextStyle.Find("off")!.Color with { A = readable.A }, null, effect, style.EffectColor);
     }
 
     /// <summary>The top left corner of the text in its box.</summary>
@@ -182,6 +184,9 @@ public sealed class Label : Widget
     /// <summary>How many times finer the letters of enlarged text are drawn. This changes in a few steps only, so that letters are not drawn anew all
     /// the time while something grows.</summary>
     static float DetailAt(float enlarged) => enlarged switch { <= 1.3f => 1, <= 2.6f => 2, _ => 4 };
+
+    /// <summary>Black letters with an edge stay black over the world, as grey ones would mean something else. Their edge is then light.</summary>
+    bool IsBlackOverWorld => ground == Ground.World && style.Effect == TextEffect.Outline && color is { R: 0, G: 0, B: 0 };
 
     void Changed()
     {

@@ -107,7 +107,7 @@ static class GuildChapters
         game.Tap("enterLingdi").Await(() => IsIn(GuildLand.MapId)).Picture("visits the land of his guild", 3);
         game.TalkTo("常安").Answer("帮派仓库").Check(!UiRoot.Dimmed).Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give");
         game.Check(UiRoot.Dimmed, "the keys of the fight rest").Tap(Cell(game, "ui_JuanXian", blade));
-        game.Tap("ui_JuanXianSure/item").Read("雷大锤").Picture("sees who has made the piece").Press(Key.Escape).Tap("ui_JuanXianSure/btnQuXiao");
+        game.Read("雷大锤").Picture("sees who has made the piece").Press(Key.Escape).Gone("ui_tips").See("ui_JuanXian/Items");
         game.Tap(Cell(game, "ui_JuanXian", Iron));
         game.Tap("Button_Max").Picture("gives all his iron").Press(Key.Enter).Read("获得3600仓库积分").Tap("ClickNoThing");
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Press(Key.Enter).Gone("btnDuiHuan");

@@ -179,14 +179,19 @@ static class PetChapters
         game.Tap("btnPetStrengthen").Read("材料不足").Tap("tab/tab3");
         Place(0);
         game.Picture("is about to advance it").Tap("btnPetFusionAdvanced").Await(() => Pets.mainEquipInfo?.templateId == Bell + 1).Tap("tab/tab2");
-        for (int i = 1; i <= 5; i++) Place(i);
+        Place(1);
+        Place(2);
+        game.Tap("promotion/equip0/btnPetEquipDel").Tap("btnPetEquipAdd").Read("请先选择背包中的装备");
+        for (int i = 2; i <= 5; i++) Place(i);
         game.Read("70%").Picture("promotes an armour").Tap("btnPetPromotion").Await(() => Pets.PetEquipmentInfoList.Count == 2).Tap("tab/tab5");
         Place(0);
-        game.Picture("resolves the bell").Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
+        game.Tap("resolve/equip/btnPetEquipDel").Tap("btnPetEquipAdd").Picture("resolves the bell");
+        game.Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
 
         game.Restart().Check(Pets.PetEquipmentInfoList.Count == 1).TapFunction("pet").Tap("btnPetEquip");
         game.Tap("data/equipList/5/equipIcon").Tap("ui_tips/right_left");
         game.Await(() => Pets.PetEquipmentInfoList.Count == 2 && Pets.CurrentPet!.petEquipments.Count == 0);
+        game.Tap("data/equipList/2").See("data/equipList/2/select");
 
         void Place(int index) => game.Tap($"equipList/grid/{index}/icon").Wait(0.2f).Press(Key.Escape).Tap("btnPetEquipAdd");
     }

@@ -197,7 +197,7 @@ public sealed class HudTests : IDisposable
         var row = Find("ui_main_new/top_left/FightBuff");
         Assert.False(row.Active);
         foreach (int buff in (int[])[1011, 1012, 1013, 1014, 1015, 1016, 1018, 1003]) stage.AddBuff(buff, buff == 1011 ? 3 : 125);
-        Assert.Equal([0, 32, 64, 96, 128, 160, 192], row.Find("Scroll View/Grid").Children.Where(icon => icon.Active).Select(icon => icon.LocalPosition.X));
+        Assert.Equal([0, 33, 66, 99, 132, 165, 198], row.Find("Scroll View/Grid").Children.Where(icon => icon.Active).Select(icon => icon.LocalPosition.X));
 
         stage.Tap(row);
         var grid = Find("ui_buff_tips/grid");

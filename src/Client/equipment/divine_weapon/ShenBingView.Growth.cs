@@ -43,7 +43,7 @@ partial class ShenBingView
         ShowProperties(panel.Find("right/qianghua_att"), StrengthenList, id => Amount(now, id), id => Amount(next, id));
         ShowCost(Strengthen, next.need_item, next.need_item_num, next.need_gold);
         stone.Node.Active = next.weight < Certain;
-        stone.ShowNeed(next.lucky_stone, next.stone_num);
+        stone.ShowNeed(next.lucky_stone, next.stone_num, ColorConst.Color_Bai);
         qiangHuaZhanLi = now.add_zhanli;
 
         static int Amount(ShenbingQianghuaVo row, int id) => AmountOf(id,

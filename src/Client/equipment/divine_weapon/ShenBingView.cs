@@ -86,7 +86,7 @@ sealed partial class ShenBingView : UIBase
     void ShowMaterials()
     {
         var materials = ListOf(ComposeList);
-        foreach (var (i, item) in materials.Value.Index()) Panel(Compose).Get<ItemCell>($"sucai/{i}").ShowNeed(item, materials.num[i]);
+        foreach (var (i, item) in materials.Value.Index()) Panel(Compose).Get<ItemCell>($"sucai/{i}").ShowNeed(item, materials.num[i], ColorConst.Color_Bai);
     }
 
     /// <summary>Shows what the next steps cost, beside what the player owns of it.</summary>
@@ -147,7 +147,7 @@ sealed partial class ShenBingView : UIBase
 
     void ShowCost(string panel, int item, int count, int gold)
     {
-        Panel(panel).Get<ItemCell>("right_down/sucai").ShowNeed(item, count);
+        Panel(panel).Get<ItemCell>("right_down/sucai").ShowNeed(item, count, ColorConst.Color_Bai);
         Write(panel, "right_down/need_gld/Label", gold);
         FixUpdateAsset();
     }

@@ -28,7 +28,7 @@ sealed partial class DescriptionEquipView : TipsView
 
     public override void Update()
     {
-        if (!Global.isJiaoyihang) CheckShowOrHide();
+        if (!Global.isJiaoyihang && !CangKuView.Asks) CheckShowOrHide();
     }
 
     static EquipmentStruct? TakeFromChat()

@@ -14,11 +14,16 @@ sealed class CangKuView : UIBase
     [Child("ui_PiLiang")] Node batch = null!;
     /// <summary>The item about which a dialog asks, or has last asked: an entry of the warehouse, or a stack in the player's bag.</summary>
     ItemStruct? m_item;
+    /// <summary>Tells in which of the two lists that item was tapped.</summary>
+    item.Click tapped;
     /// <summary>The stack that the dialog for donations shows, as it was when the dialog opened.</summary>
     ItemInfo? donated;
 
     /// <summary>The open window; null while it is closed.</summary>
     public static CangKuView? Instance => _instance.Exists ? _instance : null;
+
+    /// <summary>True while a dialog asks about an item. The item's tips then stand beside the dialog and close with it.</summary>
+    public static bool Asks => Instance is { } view && (view.exchange.Active || view.donation.Active);
 
     /// <summary>The selected entry of the warehouse as a piece of equipment, with its growth.</summary>
     public EquipmentStruct? SelectedPiece => Stock?.CangKuItemStruct.Find(entry => entry.Item == m_item)?.ToPiece(m_item!.tempId);
@@ -36,7 +41,7 @@ sealed class CangKuView : UIBase
         RegistUIButton("ui_JuanXianSure/btnQuXiao", EndDonation);
         RegistUIButton("ui_DuiHuanSure/btnDuiHuan", Exchange);
         RegistUIButton("ui_DuiHuanSure/btnQingLi", CleanOne);
-        RegistUIButton("ui_DuiHuanSure/btnQuXiao", () => exchange.Active = false);
+        RegistUIButton("ui_DuiHuanSure/btnQuXiao", () => Close(exchange));
         RegistUIButton("btnPiLiang", OpenBatch);
         RegistUIButton("ui_PiLiang/btnQingLi", CleanBatch);
         RegistUIButton("ui_PiLiang/btnQuXiao", () => batch.Active = false);
@@ -50,6 +55,13 @@ sealed class CangKuView : UIBase
         ShowJiLu();
         FollowWealth(ShowMyCanJuanXian);
         new C2S_437().Send();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Close(exchange);
+        Close(donation);
     }
 
     public void SetHuoBi(int num) => Node.SetLabel("huobi", num);
@@ -96,7 +108,7 @@ sealed class CangKuView : UIBase
         && (stack.Template.itemType != eItemType.eEquip
             || EquipmentManager.GetInstance().GetDataByItemId(stack.instanceId) is { intensifyLevel: 0, starLevel: <= 0 });
 
-    static void Fill(Node grid, List<ItemStruct> stacks, int cells, item.Click click)
+    void Fill(Node grid, List<ItemStruct> stacks, int cells, item.Click click)
     {
         List<ItemStruct?> places = [.. stacks, .. new ItemStruct?[cells - stacks.Count]];
         ViewHelper.FormatTemplate(grid.Parent!.Find("itemPre"), grid, places, (stack, node) =>
@@ -108,15 +120,27 @@ sealed class CangKuView : UIBase
             cell.SetInfo(stack);
             cell.SetItemNum();
         });
+        MarkChosen(grid);
     }
 
-    /// <summary>Opens the dialog for a donation or for an exchange, in which the player chooses a count. A tap on the item's picture shows its
-    /// tips.</summary>
+    /// <summary>Marks the cell with the item that was tapped last, as long as some of it lies there.</summary>
+    void MarkChosen(Node grid)
+    {
+        foreach (var cell in grid.All<item>())
+            cell.Node.Find("select").Active = cell.SGCase == tapped && cell.m_pStruct is { } stack
+                && stack.instanceId == m_item?.instanceId && stack.tempId == m_item.tempId;
+    }
+
+    /// <summary>Opens the dialog for a donation or for an exchange, in which the player chooses a count, with the item's tips beside it.</summary>
     void Ask(Node dialog, item chosen, int most)
     {
         var stack = m_item = chosen.m_pStruct!;
+        tapped = chosen.SGCase;
+        MarkChosen(F("Items/ItemGrid"));
+        MarkChosen(bagPanel.Find("Items/ItemGrid"));
         dialog.Active = true;
         dialog.Get<item>("item").SetInfo(stack);
+        dialog.Get<item>("item").ItemTips();
         dialog.SetLabel("itemName", stack.Template.name);
         dialog.SetLabel("words", stack.Template.FunctionDis);
         var stepper = dialog.Get<Stepper>("num");
@@ -131,7 +155,7 @@ sealed class CangKuView : UIBase
     {
         if (Points < m_item!.Template.guildprice) ViewHelper.DisplayMessageLanguage("-99999324");
         else if (IsInStock()) new C2S_433(m_item, exchange.Get<Stepper>("num").Value).Send();
-        exchange.Active = false;
+        Close(exchange);
     }
 
     void Donate()
@@ -140,7 +164,17 @@ sealed class CangKuView : UIBase
         EndDonation();
     }
 
-    void EndDonation() => (donation.Active, bagPanel.Active) = (false, true);
+    void EndDonation()
+    {
+        Close(donation);
+        bagPanel.Active = true;
+    }
+
+    static void Close(Node dialog)
+    {
+        if (dialog.Active) TipsManager.Instance.CloseAllTipsUI();
+        dialog.Active = false;
+    }
 
     /// <summary>Whether the selected entry is still in the warehouse. Another member may have taken it, and the next entry may have moved to its
     /// position.</summary>
@@ -148,7 +182,7 @@ sealed class CangKuView : UIBase
     {
         bool listed = Stock is { } stock && (stock.ConfItemStruct.Contains(m_item!) || stock.CangKuItemStruct.Exists(entry => entry.Item == m_item));
         if (listed) return true;
-        exchange.Active = false;
+        Close(exchange);
         NetErrorMessage.Show(ResultCodes.GuildStoreChanged);
         return false;
     }
@@ -162,7 +196,7 @@ sealed class CangKuView : UIBase
         else if (IsInStock())
         {
             new C2S_434(single: true, 0, 0, m_item.instanceId).Send();
-            exchange.Active = false;
+            Close(exchange);
         }
     }
 

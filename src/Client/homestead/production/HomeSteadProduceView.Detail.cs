@@ -64,10 +64,10 @@ partial class HomeSteadProduceView
         for (int i = 0; i < MAX_CONSUME_ITEM; i++)
         {
             var cell = detail.Get<ItemCell>($"Center/Item{i + 1}");
-            if (vo.ConsumeItem.ElementAtOrDefault(i) is { } material) cell.ShowNeed(material.Id, material.Num);
+            if (vo.ConsumeItem.ElementAtOrDefault(i) is { } material) cell.ShowNeed(material.Id, material.Num, ColorConst.Color_Bai);
             else cell.Clear();
         }
-        detail.Get<ItemCell>("Center/Itembaoshichui").ShowNeed(vo.specialIdStruct.Id, vo.specialIdStruct.Value);
+        detail.Get<ItemCell>("Center/Itembaoshichui").ShowNeed(vo.specialIdStruct.Id, vo.specialIdStruct.Value, ColorConst.Color_Bai);
     }
 
     public void ClearRightPanelInfo() => detail.Active = false;

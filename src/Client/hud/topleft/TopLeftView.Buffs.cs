@@ -3,7 +3,7 @@ namespace Qinglan;
 // The buffs of the player, his pet and his clone, a row for each.
 partial class TopLeftView
 {
-    const int MostBuffs = 7, BuffStep = 32, BuffSize = 28;
+    const int MostBuffs = 7, BuffStep = 33, BuffSize = 28;
 
     [Child("FightBuff/Scroll View/item")] Node buffItem = null!;
     [Child("FightBuff")] Node playerBuffs = null!;

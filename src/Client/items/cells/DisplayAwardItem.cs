@@ -13,7 +13,7 @@ sealed class DisplayAwardItem : ItemCell
         SetText(Title, ColorConst.GetClearColorString(itemInfo.Item.name));
     }
 
-    public void SetNum(int hadNum, int needNum) => SetText(Count, HaveAndNeed(hadNum, needNum));
+    public void SetNum(int hadNum, int needNum) => SetText(Count, HaveAndNeed(hadNum, needNum, ColorConst.Color_Bai));
 
     public void resertItem()
     {

@@ -30,17 +30,18 @@ class ItemCell : Component
     }
 
     /// <summary>Shows a material with the amount that the bag holds of it: "3/5", red if that is too little, or only "3" if none is needed.</summary>
-    public void ShowNeed(long itemId, long need)
+    /// <param name="enough">The colour of an amount that is enough.</param>
+    public void ShowNeed(long itemId, long need, string enough = ColorConst.Color_Green)
     {
         Show(itemId, need);
         long have = ItemManager.GetInstance().GetItemNumById((uint)itemId);
-        SetText(Count, need > 0 ? HaveAndNeed(have, need) : Short(have));
+        SetText(Count, need > 0 ? HaveAndNeed(have, need, enough) : Short(have));
     }
 
     public void Clear() => Show(null);
 
-    public static string HaveAndNeed(long have, long need) =>
-        ColorConst.FormatSymbol(have < need ? ColorConst.Color_Red : ColorConst.Color_Bai, Short(have), Short(need));
+    public static string HaveAndNeed(long have, long need, string enough) =>
+        ColorConst.FormatSymbol(have < need ? ColorConst.Color_Red : enough, Short(have), Short(need));
 
     /// <summary>The text for a count; empty for a single item.</summary>
     public static string CountText(long count) => count > 1 ? Short(count) : "";

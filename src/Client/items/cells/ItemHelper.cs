@@ -31,7 +31,7 @@ class ItemHelper : Component
     /// <summary>The item whose tips a tap on the icon opens; 0 for none.</summary>
     public int setTips { set => _UIIcon?.Node.GetOrNull<BtnTipsMsg>()?.Iteminfo = value == 0 ? null : new((uint)value, 0, 0, 0); }
 
-    public void setLabel(int have, int need) => LabelBase = ItemCell.HaveAndNeed(have, need);
+    public void setLabel(int have, int need) => LabelBase = ItemCell.HaveAndNeed(have, need, ColorConst.Color_Bai);
     public void SetName(string text) => _Name?.Text = text;
     public void SetLevel(string text) => _Level?.Text = text;
     public void SetDescription(string text) => _description?.Text = text;

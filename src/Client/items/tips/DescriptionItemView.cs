@@ -49,7 +49,10 @@ sealed class DescriptionItemView : TipsView
         if (_itemStruct is { endTime: not 0 }) Run(updateRmtime(_itemStruct));
     }
 
-    public override void Update() => CheckShowOrHide();
+    public override void Update()
+    {
+        if (!CangKuView.Asks) CheckShowOrHide();
+    }
 
     public void Refreshtips(string text) => description.Text = text;
 

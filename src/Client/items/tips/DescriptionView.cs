@@ -27,6 +27,8 @@ sealed class DescriptionView : UIBase
             RegistUIBase<DescriptionItemView>(other)!.OnOpneUI(item);
         }
         SetPosition(default);
+        // The tips beside a dialog must leave the dialog's buttons to the player.
+        F("back").Active = !CangKuView.Asks;
     }
 
     /// <param name="at">The position of the tips; zero lets them choose their side.</param>
@@ -34,8 +36,9 @@ sealed class DescriptionView : UIBase
     {
         var tips = TipsManager.Instance;
         // Beside a worn piece the tips stand on the right. In windows that show their items on the right, they stand on the left.
-        bool keepsLeft = CangKuView.Instance is not null || Global.isJiaoyihang || tips._showOtherEquipTips;
-        if (tips._showTipsDuibi) at = right.LocalPosition;
+        bool keepsLeft = Global.isJiaoyihang || tips._showOtherEquipTips;
+        if (CangKuView.Instance is not null) at = left.LocalPosition;
+        else if (tips._showTipsDuibi) at = right.LocalPosition;
         else if (keepsLeft) at = left.LocalPosition;
         else if (at == default) at = (IsInLeftHalf(tips.IconTrans) ? right : left).LocalPosition;
         equipment.LocalPosition = other.LocalPosition = at;

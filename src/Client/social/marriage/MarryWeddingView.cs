@@ -45,7 +45,8 @@ sealed class MarryWeddingView : UIBase
             LanguageManager.GetText("marry_condition_betrothed"),
             ViewHelper.FormatLanguage("marry_condition_level", MarriageRules.LeaderLevel, marriage.Setting(MarryManager.PartnerLevelRow)),
             ViewHelper.FormatLanguage("marry_condition_friendship", marriage.Setting(MarryManager.FriendshipRow)),
-            ViewHelper.FormatLanguage("marry_condition_fee", marriage.Fee.Amount, Cost.NameOf((eGoldType)marriage.Fee.Asset)),
+            // The name of the money has a colour of its own, but a rule has that of its state.
+            ViewHelper.FormatLanguage("marry_condition_fee", marriage.Fee.Amount, ColorConst.GetClearColorString(Cost.NameOf((eGoldType)marriage.Fee.Asset))),
         ];
         foreach (var (i, rule) in rules.Index()) Node.SetLabel($"center/rules/rules{i + 1}", rule);
     }

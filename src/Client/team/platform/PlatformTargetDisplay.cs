@@ -55,7 +55,7 @@ sealed class PlatformTargetDisplay : Component
     /// <summary>Unfolds the group and selects one of its targets. A group that is unfolded already is folded.</summary>
     public void showList(bool bShow)
     {
-        background.Node.Find("select").Active = bShow && IsFirst;
+        background.Node.Find("select").Active = bShow;
         _bShow = bShow && !_bShow && !IsFirst;
         arrow.Active = !IsFirst;
         arrow.Sprite = _bShow ? "arrow_up" : "arrow_down";

@@ -25,11 +25,13 @@ partial class UIManager
             ? ButtonKeys.Press(top, Key.Enter) || (getSourceVo(top.Name) is not { beYaogan: true } && top.Name != TalkManager.Window)
             : SelectServer.instance is { Active: true } title && ButtonKeys.Press(title.Node, Key.Enter);
 
-    /// <summary>Whether Escape may close a window. Two kinds close with something else: the tips of the worn piece with the tips beside them, and the
-    /// panel of a boss with the boss. The screen of a duel can be closed once it shows the result.</summary>
+    /// <summary>Whether Escape may close a window. Three kinds close with something else: the tips of the worn piece with the tips beside them, the
+    /// tips beside a dialog of the guild's warehouse with the dialog, and the panel of a boss with the boss. The screen of a duel can be closed once
+    /// it shows the result.</summary>
     internal static bool ClosesByEscape(string name) =>
         name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item" or "ui_wildboss")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
+        && !(name == TipsManager.Window && CangKuView.Asks)
         && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window or WudaohuiEndView.Window
             || (name == ArenaCoreView.Window && ArenaCoreView.ShowsResult) || !keptWindows.Contains(name));
 

@@ -14,6 +14,9 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
     /// <summary>Height of a line, as a multiple of the size.</summary>
     public const float Line = 1.35f;
 
+    /// <summary>The edge of black letters.</summary>
+    public static readonly Color LightEdge = Color.Hex("f4ecd8");
+
     static readonly Color onInk = Color.Hex("eaead6"), onPaper = Color.Hex("523c27");
     static readonly Color overWorld = Color.Hex("f8f4e6"), dark = Color.Hex("080606d8");
 

@@ -62,9 +62,12 @@ partial class PetEquipView
     /// <summary>Takes a piece out of the panel. Without the main piece the others make no sense, so they are taken out with it.</summary>
     void DelEquipInSelectPanel(string slot)
     {
+        var chosen = Pets.currentEquipInfo;
         if (slot == MAIN_EQUIPNAME) ClearMainAndFitEquipInfo();
         else Pets.fitEquipInfos[Array.IndexOf(materialSlots, slot)] = null;
         Pets.isUseProtect &= Pets.fitEquipNum > 0;
+        // Where the panel no longer has a material, the player has to choose a piece anew. A piece that he did not resolve stays chosen.
+        Pets.currentEquipInfo = Tab == PetEquipTab.Resolve || Pets.fitEquipNum > 0 ? chosen : null;
         Redraw();
     }
 

@@ -93,7 +93,17 @@ sealed partial class PetEquipView : UIBase
     {
         var cells = show.Find("data/equipList");
         PetPieceCell.ShowWorn(cells, pet, OnClickSelectEquipPart);
-        foreach (var cell in cells.Children) Reveal(cell, "select", cell.Number() == (int)curSelectEquipPart);
+        foreach (var cell in cells.Children)
+        {
+            var part = (ePetEquipPart)cell.Number();
+            Reveal(cell, "select", part == curSelectEquipPart);
+            // On an empty place there is no icon that could be tapped.
+            cell.Events.Click = pet.petEquipments.ContainsKey(part) ? null : _ =>
+            {
+                curSelectEquipPart = part;
+                RefreshEquipsOnPet(pet);
+            };
+        }
     }
 
     void OnClickSelectEquipPart(EquipmentStruct worn)
@@ -115,9 +125,10 @@ sealed partial class PetEquipView : UIBase
     public void RefreshPetEquipListPanel()
     {
         List<EquipmentStruct?> pieces = [.. Pets.PetEquipmentInfoList.Values];
-        Reveal(right, "equipListBG/Label", pieces.Count == 0);
+        bool tellsLack = pieces.Count == 0 && Tab != PetEquipTab.Promotion;
+        Reveal(right, "equipListBG/Label", tellsLack);
         // Empty cells fill the view, to show that there is room for more.
-        while (pieces.Count is > 0 and < CellsInView) pieces.Add(null);
+        while (!tellsLack && pieces.Count < CellsInView) pieces.Add(null);
         ViewHelper.FormatTemplate(right.Find("equipList/equipItem"), right.Find("equipList/grid"), pieces, (piece, cell) =>
         {
             cell.Get<PetPieceCell>().ShowPiece(piece, () => OnClickRefrshCurrentEquip(piece!));
