@@ -40,7 +40,7 @@ public sealed class ComingTests : IDisposable
     {
         int made = 0;
         var picture = piece with { Job = piece.Job with { Build = output => output.Add("Maps/100", "TILE_01.jpg", [(byte)++made]) } };
-        var coming = new Coming(repository, [picture]) { LacksRoom = true };
+        var coming = new Coming(repository, [picture]) { Lack = Engine.Pack.LacksRoom };
         string obstacle = picture.Folder + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(obstacle)!);
         File.WriteAllText(obstacle, "");

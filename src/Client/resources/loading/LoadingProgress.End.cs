@@ -35,14 +35,15 @@ partial class LoadingProgress
         MainLogic.sMainLogic!.BackToLogin(null);
     }
 
-    /// <summary>Called when the disk is too full to paint the ground of the new map: sends the player to another map, as his next login would
-    /// otherwise fail in the same way, and returns to the login.</summary>
-    void TurnBack(MapDataItem map)
+    /// <summary>Called when the disk or the memory is too full to paint the ground of the new map: sends the player to another map, as his next login
+    /// would otherwise fail in the same way, and returns to the login.</summary>
+    /// <param name="reason">The key of the text that the player reads there.</param>
+    void TurnBack(MapDataItem map, string reason)
     {
         workComplete = true;
         var role = MessageManager.Instance.my_property;
         MessageManager.Instance.TurnBack(map, isCopy: role.getServerSceneID() != role.getServerMapID());
-        MainLogic.sMainLogic!.BackToLogin("disk_full");
+        MainLogic.sMainLogic!.BackToLogin(reason);
     }
 
     /// <summary>Closes the loading screen if a scene without it has been loaded, by a script or on the way back to the login.</summary>
