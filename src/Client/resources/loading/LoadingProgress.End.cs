@@ -27,16 +27,22 @@ partial class LoadingProgress
     }
 
     /// <summary>Called when the loading has made no progress for a minute: returns to the login, and the loading screen stays until the login
-    /// appears. The player's place in the new map is kept, since a busy machine may manage to load it next time.</summary>
+    /// appears. The player's place in the new map is kept, since a busy machine may manage to load it next time. But if its ground is missing, nobody
+    /// paints it any more, and each login would end here again.</summary>
     void GiveUp()
     {
         Log.Error($"The map {SceneManager.Instance.nextMapID} does not come, {_currentProgress?.progressType.ToString() ?? "its ground"} is missing");
+        if (!begun)
+        {
+            TurnBack(ConfigDataManager.GetInstance().getMapConfig().getMapData(testtest.mapIdCur), "loading_failed");
+            return;
+        }
         gaveUp = workComplete = true;
         MainLogic.sMainLogic!.BackToLogin(null);
     }
 
-    /// <summary>Called when the disk or the memory is too full to paint the ground of the new map: sends the player to another map, as his next login
-    /// would otherwise fail in the same way, and returns to the login.</summary>
+    /// <summary>Called when the ground of the new map cannot be painted: sends the player to another map, as his next login would otherwise fail in the
+    /// same way, and returns to the login.</summary>
     /// <param name="reason">The key of the text that the player reads there.</param>
     void TurnBack(MapDataItem map, string reason)
     {
