@@ -4,7 +4,7 @@ namespace Pack;
 static class Memory
 {
     /// <summary>The free bytes that a map or a piece of music needs.</summary>
-    const long ForAPiece = 900_000_000;
+    const long ForAPiece = 1_000_000_000;
 
     /// <summary>Gives the memory of finished work back to the system. The garbage collector would keep it, and it would count towards the limit of this
     /// process.</summary>
