@@ -334,10 +334,14 @@ is_coming() {
 }
 
 # finish_content PROCESS: makes the missing content while the game runs, at a lower priority, and stops when the game ends. The next
-# start continues the work. Only errors, such as a full disk, are shown in the terminal.
+# start continues the work. Only errors, such as a full disk, are shown in the terminal. If the memory gets full, the system ends
+# this program first, and not the game. Then it begins again: a status from 128 on means that a signal has ended it.
 finish_content() {
     is_coming || return 0
-    nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 9>&- &
+    local again=''
+    until (echo 1000 > /proc/self/oom_score_adj; exec nice -n 19 dotnet "$(program build/Pack)" --beside "$1" $again 2>&3) || [ $? -lt 128 ]; do
+        again=--again
+    done < /dev/null > .build/stamps/finish.log 3>&2 2> /dev/null 9>&- &
 }
 
 # pack OPTION...: makes the content. With --percent, the builder prints how far it is, which only ./play shows.

@@ -22,8 +22,8 @@ if (args is ["--paint", var name, var painted, ..])
 // Pack --sound NAME FILE: plays one of content/sounds into a WAV file and tells how loud it is.
 if (args is ["--sound", var sound, var wave]) return Pack.Sounds.Listening.Write(Repository.Find(), sound, wave) ? 0 : 1;
 
-// Pack --beside PROCESS: makes the content that was still missing when the game started, as long as the game's process runs.
-if (After("--beside") is { } game) return Workshop.BuildBeside(Repository.Find(), int.Parse(game)) ? 0 : 1;
+// Pack --beside PROCESS [--again]: makes the content that was still missing when the game started, as long as the game's process runs.
+if (After("--beside") is { } game) return Workshop.BuildBeside(Repository.Find(), int.Parse(game), args.Contains("--again")) ? 0 : 1;
 
 var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"), Percent: args.Contains("--percent"),
     Start: args.Contains("--start"), Realm: args.Contains("--realm"));

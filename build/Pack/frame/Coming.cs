@@ -8,6 +8,7 @@ sealed class Coming
 {
     readonly Repository repository;
     int taken;
+    Piece? current, putBack;
 
     /// <param name="all">All pieces of the content. Only those with a note are still to be made.</param>
     public Coming(Repository repository, List<Piece> all)
@@ -17,9 +18,9 @@ sealed class Coming
     }
 
     public List<Piece> Pieces { get; }
-    /// <summary>True while the disk is full. The notes then say so, and the loading screen takes a waiting player back to where he came
-    /// from.</summary>
-    public bool LacksRoom { get; set; }
+    /// <summary><see cref="Engine.Pack.LacksRoom"/> or <see cref="Engine.Pack.LacksMemory"/> while the disk or the memory is full, else 0. The notes
+    /// then say so, and the loading screen takes a waiting player back to where he came from.</summary>
+    public int Lack { get; set; }
 
     /// <summary>Writes the first note of a piece, and returns the note's path.</summary>
     public static string Announce(Repository repository, Piece piece)
@@ -36,7 +37,19 @@ sealed class Coming
         lock (Pieces)
         {
             Order();
-            return taken < Pieces.Count ? Pieces[taken++] : null;
+            putBack = null;
+            return current = taken < Pieces.Count ? Pieces[taken++] : null;
+        }
+    }
+
+    /// <summary>Returns the piece that was taken last, as there is no room for it now. One other piece has its turn before it, since that may need
+    /// less.</summary>
+    public void PutBack()
+    {
+        lock (Pieces)
+        {
+            taken--;
+            (putBack, current) = (current, null);
         }
     }
 
@@ -46,19 +59,20 @@ sealed class Coming
     {
         using var mine = repository.LockResult();
         Piece[] order;
-        int current;
+        int next;
+        Piece? now;
         lock (Pieces)
         {
             Order();
             order = [.. Pieces];
-            current = taken - 1;
+            (next, now) = (taken, current);
         }
         float all = 0, done = 0;
         foreach (var (turn, piece) in order.Index())
         {
             all += piece.Job.Effort;
             done += piece.Job.Effort * piece.Part;
-            if (turn >= current && IsAwaited(piece)) Write(NoteOf(repository, piece), piece, LacksRoom ? Engine.Pack.LacksRoom : (int)(done / all * 100));
+            if ((turn >= next || piece == now) && IsAwaited(piece)) Write(NoteOf(repository, piece), piece, Lack != 0 ? Lack : (int)(done / all * 100));
         }
     }
 
@@ -76,6 +90,7 @@ sealed class Coming
     void Order()
     {
         Piece[] rest = [.. Pieces.Skip(taken).OrderBy(piece => !File.Exists(MarkOf(repository, piece)))];
+        if (rest.Length > 1 && rest[0] == putBack) (rest[0], rest[1]) = (rest[1], rest[0]);
         Pieces.RemoveRange(taken, rest.Length);
         Pieces.AddRange(rest);
     }

@@ -13,15 +13,26 @@ sealed record Piece(string Name, string Folder, Job Job)
 
     /// <summary>Makes the result, unless it exists. Its folder appears in one step, when it is complete: so the next run can continue the work,
     /// wherever this one is stopped.</summary>
-    public void Make()
+    /// <param name="careful">True if the work must not begin while other programs have taken too much memory.</param>
+    /// <exception cref="OutOfMemoryException">There is not enough memory now.</exception>
+    public void Make(bool careful = false)
     {
         using var mine = Cache.Lock(Folder + ".lock");
         if (Exists) return;
         using var heavy = Job.Heavy is { } kind ? Cache.Lock(Path.Combine(Cache.Folder, kind + ".lock")) : null;
         if (unwritten is null)
         {
+            // This is asked behind the locks, where no painter of a second game is at work on the same piece.
+            if (careful && !Memory.HasRoom()) throw new OutOfMemoryException();
             output = new Output();
-            Job.Build(output);
+            try
+            {
+                Job.Build(output);
+            }
+            finally
+            {
+                if (Job.Heavy is not null) Memory.GiveBack();
+            }
             unwritten = output;
         }
         string draft = Folder + ".new";

@@ -18,9 +18,11 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
     readonly Lock telling = new();
     float spent;
     int done;
+    bool leftOut;
 
+    /// <summary>Makes the pieces. Returns false if some were left out because there is not enough memory.</summary>
     /// <exception cref="IOException">A result cannot be written.</exception>
-    public void Run()
+    public bool Run()
     {
         int cores = Math.Min(Environment.ProcessorCount, MostWorkers);
         // The heavy jobs spread their work over further threads, beside the workers of the other jobs.
@@ -38,7 +40,9 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         {
             throw e.InnerExceptions[0];
         }
+        if (lacking.Count > 0) Memory.GiveBack();
         foreach (var piece in lacking) Make(piece, alone: true);
+        return !leftOut;
     }
 
     Task Start(ConcurrentQueue<Piece> queue) => Task.Factory.StartNew(() =>
@@ -48,10 +52,11 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
 
     void Make(Piece piece, bool alone = false)
     {
+        bool mayBeLeftOut = postpones && piece.Job.Later is not null;
         try
         {
             var clock = Stopwatch.StartNew();
-            piece.Make();
+            piece.Make(careful: mayBeLeftOut);
             made?.Invoke(piece);
             Tell(piece, clock.Elapsed.TotalSeconds);
         }
@@ -66,7 +71,9 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
             // Try this piece again at the end: when the other pieces are done, there may be enough memory.
             if (!alone)
                 lock (lacking) lacking.Add(piece);
-            else if (!postpones || piece.Job.Later is null)
+            else if (mayBeLeftOut)
+                leftOut = true;
+            else
                 faults.Add($"{piece.Name} needs more memory than it can have now. Start again: what is finished is kept.");
         }
         catch (Exception e)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 
 namespace Pack;
@@ -9,7 +10,7 @@ static class Workshop
     /// <summary>The only files of build/Pack/frame that affect the bytes of a result.</summary>
     static readonly string[] bundleWriters = ["build/Pack/frame/Bundle.cs", "build/Pack/frame/Output.cs"];
 
-    static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(5), AfterAKill = TimeSpan.FromSeconds(30);
     /// <summary>The free bytes on the disk that a piece needs: enough for the largest map and its copy.</summary>
     const long RoomForAPiece = 20_000_000;
 
@@ -26,7 +27,8 @@ static class Workshop
 
     /// <summary>Makes the content that was still missing when the game started, as long as the game runs.</summary>
     /// <param name="game">The ID of the game's process.</param>
-    public static bool BuildBeside(Repository repository, int game) => Guarded(faults =>
+    /// <param name="again">True if the system has killed this program, as it does when the memory is full, and it was started again.</param>
+    public static bool BuildBeside(Repository repository, int game, bool again) => Guarded(faults =>
     {
         var coming = new Coming(repository, Pieces(repository, new(Draft: false, Only: null), faults));
         using var watch = new Timer(_ =>
@@ -42,32 +44,46 @@ static class Workshop
                 // A full disk is reported when the piece itself is written.
             }
         }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
+        if (again)
+        {
+            coming.Lack = Engine.Pack.LacksMemory;
+            Thread.Sleep(AfterAKill);
+        }
         // One piece at a time: the game needs memory too, and the map that the player needs next is finished sooner.
-        while (coming.Take() is { } piece) MakeOnceThereIsRoom(piece, coming, faults);
+        while (coming.Take() is { } piece)
+        {
+            var clock = Stopwatch.StartNew();
+            if (Make(piece, coming, faults)) continue;
+            // It is tried again every few seconds, so that the player need not restart the game once he has made room. Work that has failed after
+            // minutes waits as long again, or it would keep a core busy all the time.
+            coming.PutBack();
+            Thread.Sleep(BetweenTries + clock.Elapsed);
+        }
         Cache.Clean();
     });
 
-    /// <summary>Makes a piece. While the disk is full, this is tried again every few seconds, so that the player need not restart the game once he
-    /// has made room.</summary>
-    static void MakeOnceThereIsRoom(Piece piece, Coming coming, List<string> faults)
+    /// <summary>Makes a piece. Returns false if the disk or the memory is full.</summary>
+    static bool Make(Piece piece, Coming coming, List<string> faults)
     {
-        while (true)
-            try
-            {
-                // The room is checked before the long painting, so that the game knows at once that the disk is full. Otherwise a player could pay
-                // for an instance whose map cannot be written.
-                var disk = new DriveInfo(Directory.CreateDirectory(Cache.Folder).FullName);
-                if (disk.AvailableFreeSpace < RoomForAPiece) throw new IOException("The disk is full");
-                new Queue([piece], faults, made: coming.Place).Run();
-                coming.LacksRoom = false;
-                return;
-            }
-            catch (IOException e) when (Cache.IsUnusable(e))
-            {
-                if (!coming.LacksRoom) Console.Error.WriteLine($"The content cannot be written: {e.Message}");
-                coming.LacksRoom = true;
-                Thread.Sleep(BetweenTries);
-            }
+        int before = coming.Lack;
+        // Once there is memory, the player can wait at the loading screen again while the map is painted.
+        if (before == Engine.Pack.LacksMemory && Memory.HasRoom()) coming.Lack = 0;
+        string reason = "The memory is full. The other maps are painted once there is room: close other programs.";
+        try
+        {
+            // The room is checked before the long painting, so that the game knows at once that the disk is full. Otherwise a player could pay
+            // for an instance whose map cannot be written.
+            var disk = new DriveInfo(Directory.CreateDirectory(Cache.Folder).FullName);
+            if (disk.AvailableFreeSpace < RoomForAPiece) throw new IOException("The disk is full");
+            coming.Lack = new Queue([piece], faults, postpones: true, made: coming.Place).Run() ? 0 : Engine.Pack.LacksMemory;
+        }
+        catch (IOException e) when (Cache.IsUnusable(e))
+        {
+            reason = $"The content cannot be written: {e.Message}";
+            coming.Lack = Engine.Pack.LacksRoom;
+        }
+        if (coming.Lack != 0 && coming.Lack != before) Console.Error.WriteLine(reason);
+        return coming.Lack == 0;
     }
 
     static bool Guarded(Action<List<string>> build)
@@ -90,7 +106,7 @@ static class Workshop
     {
         try
         {
-            using var found = System.Diagnostics.Process.GetProcessById(process);
+            using var found = Process.GetProcessById(process);
             return !found.HasExited;
         }
         catch (ArgumentException)

@@ -51,8 +51,9 @@ public sealed class Pack : EngineObject
     public static string[] FindDamaged(string folder) =>
         [.. PackFolder.ArchivesIn(folder).AsParallel().Where(file => !Archive.CanOpen(file)).Order(StringComparer.Ordinal)];
 
-    /// <summary>Stands in place of the percentage if the disk is full. The program that makes the content then waits until there is room.</summary>
-    public const int LacksRoom = -1;
+    /// <summary>These stand in place of the percentage if the disk or the memory is full. The program that makes the content then waits until there is
+    /// room.</summary>
+    public const int LacksRoom = -1, LacksMemory = -2;
 
     /// <summary>The progress of a part of the content that is still being made, as in the first minutes after the game was installed: the percentage
     /// that is done, and when it was last reported. Null if the part is complete, or will not come.</summary>

@@ -67,16 +67,19 @@ public sealed class TravelTests : IDisposable
         Assert.Equal(Forest, Here);
     }
 
-    /// <summary>The disk is full, so the map can't be painted. The realm must lead the player back too, as each login would otherwise end on this map
-    /// again.</summary>
+    /// <summary>The disk or the memory is full, or the painter has ended and reports nothing more. The realm must lead the player back too, as each login
+    /// would otherwise end on this map again.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Nobody_stays_where_a_full_disk_keeps_the_ground_from_being_painted(bool fillsUpWhileHeWaits)
+    [InlineData(Pack.LacksRoom, "disk_full", false)]
+    [InlineData(Pack.LacksRoom, "disk_full", true)]
+    [InlineData(Pack.LacksMemory, "memory_full", true)]
+    [InlineData(40, "loading_failed", true)]
+    public void Nobody_stays_where_the_ground_cannot_be_painted(int lack, string reason, bool fillsUpWhileHeWaits)
     {
+        world.Complaints.Allow("does not come");
         string ground = Land.TilesOf(world.Stage, 102), note = Path.ChangeExtension(ground, ".coming");
         File.Delete(ground);
-        File.WriteAllText(note, fillsUpWhileHeWaits ? "forest  40" : "forest  -1");
+        File.WriteAllText(note, fillsUpWhileHeWaits ? "forest  40" : $"forest  {lack}");
         // The player must not be asked to pay for entering such a map.
         MessageManager.Instance.my_property.setLevel(20);
         Assert.Equal(fillsUpWhileHeWaits, MessageManager.Instance.CheckChangeScene(Forest, bEnterByUI: true));
@@ -86,11 +89,11 @@ public sealed class TravelTests : IDisposable
         if (fillsUpWhileHeWaits)
         {
             Assert.True(world.Until(() => LoadingProgress._instance is { _bar.Value: > 0.35f }));
-            File.WriteAllText(note, "forest  -1");
-            Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE, 5));
+            File.WriteAllText(note, $"forest  {lack}");
+            Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE, 70));
         }
         Assert.True(world.Until(() => there.Role.Place.Map == Meadow, 1));
-        Assert.Contains(world.Texts, t => t.Contains(LanguageManager.GetText("disk_full")));
+        Assert.Contains(world.Texts, t => t.Contains(LanguageManager.GetText(reason)));
         Assert.Equal(!fillsUpWhileHeWaits, world.Until(() => Global.m_bInGame && Here == Meadow, 1));
     }
 

@@ -40,11 +40,11 @@ public sealed class ComingTests : IDisposable
     {
         int made = 0;
         var picture = piece with { Job = piece.Job with { Build = output => output.Add("Maps/100", "TILE_01.jpg", [(byte)++made]) } };
-        var coming = new Coming(repository, [picture]) { LacksRoom = true };
+        var coming = new Coming(repository, [picture]) { Lack = Engine.Pack.LacksRoom };
         string obstacle = picture.Folder + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(obstacle)!);
         File.WriteAllText(obstacle, "");
-        Assert.Throws<IOException>(picture.Make);
+        Assert.Throws<IOException>(() => picture.Make());
         long length = new FileInfo(note).Length;
         coming.TellProgress();
         Assert.EndsWith(" -1", File.ReadAllText(note));
@@ -86,6 +86,24 @@ public sealed class ComingTests : IDisposable
             Assert.Equal(tellsOfFirst, File.GetLastWriteTimeUtc(note) > DateTime.UnixEpoch);
             Assert.True(File.GetLastWriteTimeUtc(nextNote) > DateTime.UnixEpoch);
         }
+    }
+
+    /// <summary>A map that never fits into the memory must not keep all others from being painted, even if a player waits for it.</summary>
+    [Fact]
+    public void What_has_found_no_memory_lets_another_piece_go_first()
+    {
+        var next = new Piece("maps/forest", Path.Combine(folder, "cache", "forest"), piece.Job with { Later = "Maps/101" });
+        Coming.Announce(repository, next);
+        File.WriteAllText(Path.ChangeExtension(note, ".awaited"), "");
+        var coming = new Coming(repository, [next, piece]);
+        Assert.Same(piece, coming.Take());
+        coming.PutBack();
+        coming.TellProgress();
+        Assert.Same(next, coming.Take());
+        Assert.Same(piece, coming.Take());
+        coming.PutBack();
+        Assert.Same(piece, coming.Take());
+        Assert.Null(coming.Take());
     }
 
     /// <summary>The program was ended while it was writing the piece.</summary>

@@ -24,9 +24,9 @@ partial class LoadingProgress
             begun = true;
             return false;
         }
-        if (coming.Percent == Pack.LacksRoom)
+        if (Map.Obstacle(map) is { } obstacle)
         {
-            TurnBack(map);
+            TurnBack(map, obstacle);
             return true;
         }
         if (coming.Told != told)

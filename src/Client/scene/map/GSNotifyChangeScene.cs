@@ -17,7 +17,7 @@ sealed class GSNotifyChangeScene : ServerMessage
     protected override void Apply()
     {
         var map = ConfigDataManager.GetInstance().getMapConfig().getMapData((int)m_un32MapID);
-        if (!Map.Exists(map) || Map.LacksRoom(map))
+        if (!Map.Exists(map) || Map.Obstacle(map) is not null)
         {
             Refuse(map);
             return;
@@ -39,12 +39,12 @@ sealed class GSNotifyChangeScene : ServerMessage
     /// <summary>Called when the new map cannot be shown: the player stays where he is, or goes back to the login if he is in no map yet.</summary>
     void Refuse(MapDataItem map)
     {
-        bool lacksRoom = Map.LacksRoom(map);
-        if (!lacksRoom) Log.Error($"There is no map {m_un32MapID}");
+        string? obstacle = Map.Obstacle(map);
+        if (obstacle is null) Log.Error($"There is no map {m_un32MapID}");
         MessageManager.Instance.TurnBack(map, m_un32SceneID != m_un32MapID);
         if (!Global.m_bInGame)
         {
-            MainLogic.sMainLogic!.BackToLogin(lacksRoom ? "disk_full" : "loading_failed");
+            MainLogic.sMainLogic!.BackToLogin(obstacle ?? "loading_failed");
             return;
         }
         // If the player has asked to return to the city, he has stood still for the change since then, and can move again.
@@ -52,7 +52,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         // The walk or the hunt that has led the player to this map would only lead him there again.
         TaskManager.Instance.ForgetWalk();
         CharacterPlayer.sPlayerMe?.GiveUpFight();
-        ViewHelper.DisplayMessageLanguage(lacksRoom ? "disk_full" : "map_missing");
+        ViewHelper.DisplayMessageLanguage(obstacle ?? "map_missing");
     }
 
     /// <summary>The player leaves a mount that is not allowed in the new map. On an escort he loses the shape of his cart, and gets it back

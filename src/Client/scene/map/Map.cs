@@ -70,8 +70,13 @@ sealed partial class Map : MapBase
     /// <summary>The progress of a ground that is still being painted: its percentage, and when the painter last reported. Null if the ground is
     /// ready.</summary>
     public static (int Percent, DateTime Told)? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
-    /// <summary>True if the ground of a map cannot be painted because the disk is full.</summary>
-    public static bool LacksRoom(MapDataItem record) => Coming(record) is { Percent: Pack.LacksRoom };
+    /// <summary>The key of the text that tells why the ground of a map cannot be painted now: the disk or the memory is full. Otherwise null.</summary>
+    public static string? Obstacle(MapDataItem record) => Coming(record)?.Percent switch
+    {
+        Pack.LacksRoom => "disk_full",
+        Pack.LacksMemory => "memory_full",
+        _ => null,
+    };
     public static void Hurry(MapDataItem record) => Pack.Hurry($"Maps/{record.clientNO}");
 
     /// <summary>Destroys the map, and everything that lies in it.</summary>

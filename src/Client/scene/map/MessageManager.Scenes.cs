@@ -34,7 +34,7 @@ partial class MessageManager
             return false;
         }
         if (bEnterByUI && ChargeDartManager.Instance.IsInChargeDart(false)) return Refuse("YaBiao_CanNotDoThis");
-        // The disk is checked before the request, as the player may have to pay for entering an instance.
+        // Disk and memory are checked before the request, as the player may have to pay for entering an instance.
         if (!HasRoomFor(mapId)) return false;
         bool closed = target.mapCate is MapCate.OutKingCity or MapCate.InKingCity
             && CityWarManager.IsCityWarPrepareTime() && !CityWarManager.IsInCityOwnerGroup();
@@ -46,10 +46,10 @@ partial class MessageManager
         !Bound && (!Global.InMapType(MapCate.Prison) || Refuse("In_Prison_CanNot_Though_HomeMap"))
         && (!ChargeDartManager.Instance.IsInChargeDart(false) || Refuse("YaBiao_CanNotDoThis"));
 
-    /// <summary>Whether the disk has room for painting the ground of a map; if not, a message says so. This must be asked before the player pays for
-    /// an instance or uses up one of its daily turns, which would be for nothing.</summary>
+    /// <summary>Whether disk and memory have room for painting the ground of a map; if not, a message says so. This must be asked before the player pays
+    /// for an instance or uses up one of its daily turns, which would be for nothing.</summary>
     public static bool HasRoomFor(int mapId) =>
-        !Map.LacksRoom(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId)) || Refuse("disk_full");
+        Map.Obstacle(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId)) is not { } obstacle || Refuse(obstacle);
 
     public bool CheckChangeSceneByConditionId(int conditionid) =>
         conditionid == 0 || ConditionManager.Instance.CheckByConditionFomulationId(conditionid);
