@@ -8,10 +8,11 @@ export CONTENT_IS_BUILT=yes
 export DOTNET_CLI_UI_LANGUAGE=en
 # Without these, the first start of .NET greets the player as a programmer, sends data about him, and makes a certificate for web servers.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
-# So .NET needs no ICU, which its installer for the home folder does not bring, and does not complain of the user's language.
-export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
-# Exported for other programs, this would ask for a version of .NET that is not here.
-unset DOTNET_ROLL_FORWARD
+# Else .NET complains of this language where it runs without ICU, which its installer for the home folder does not bring.
+export DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
+# Exported for other programs, these would ask for a version of .NET that is not here, or for ICU.
+unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
+[[ $(/sbin/ldconfig -p) == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 # Each word names a program, library or font, and after the colon its Debian package. The package may have several names, from different releases.
 # A font may have several names, too, and lie anywhere below the folders of fonts. Without these two, the game does not start:
@@ -45,10 +46,9 @@ fail() {
 }
 
 [ -z "${SUDO_UID:-}" ] || [ -O . ] || fail 'Start the game without sudo: else the files that it makes would belong to root, and your next start would fail.'
-for file in . .build{,/*,/stamps/*} {src,build,tests}/*/{bin,obj} ~/.cache/qinglan{,/*,/*/*} ~/.local/share/qinglan; do
-    [ ! -e "$file" ] || [ -w "$file" ] || fail "You may not write to $file. Copy the game to another folder or, if root has made this file, give it back to you:
+locked=$(find .build {src,build,tests}/*/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan -maxdepth 3 ! -user $EUID ! -writable -print -quit 2> /dev/null || true)
+[ -z "$locked" ] && [ -w . ] || fail "You may not write to ${locked:-$PWD}. Copy the game to another folder or, if root has made this one, run:
 sudo chown -R $(id -un): $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan)"
-done
 mkdir -p .build/stamps
 
 # doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and
