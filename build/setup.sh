@@ -117,44 +117,35 @@ missing() {
     local libraries fonts entry
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
-    for entry in "$@"; do has "${entry%%:*}" || echo "${entry#*:}"; done
+    for entry in "$@"; do has "${entry%%:*}" || echo -n "${entry#*:} "; done
 }
 
-# known_name NAME|NAME...: prints the first of several package names that this release of Debian knows, if it knows any
-known_name() {
-    local name
-    for name in ${1//|/ }; do
-        ! apt-cache show "$name" > /dev/null 2>&1 || { echo "$name"; return; }
-    done
-}
-
-# install_packages NAME...: installs these packages, or says what could not be installed
+# install_packages NAME...: installs these Debian packages, or says how root can do it. Of "NAME|NAME" it takes the one that this release knows.
 install_packages() {
-    command -v apt-get > /dev/null || { say "Missing: ${*%%|*} (names of Debian packages)"; return; }
-    local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
+    local sudo='' apt='apt-get install -y --no-install-recommends' log names
     # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
     local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
-    # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it:
-    # users who may not install packages are told below which command root must run.
+    command -v apt-get > /dev/null || { say "Missing: $* (names of Debian packages). Install them and start again."; return; }
+    # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it.
     [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
     log=$(mktemp)
     echo "Installing ${*%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
     until $sudo env LC_ALL=C apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
-    for name in "$@"; do names+=" $(known_name "$name")"; done
+    names=$(apt-cache --no-all-versions show ${*//|/ } 2> /dev/null | sed -n 's/^Package://p' | tr -d '\n')
     [[ $* != *dotnet-sdk* || $names == *dotnet-sdk* ]] \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
-    if [[ $names == *[a-z]* ]] && ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
+    if [ -n "$names" ] && ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
+        say "$(tail -n 5 "$log")"
         # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
-        say "$(tail -n 5 "$log")
-This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
+        say "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
     fi
     rm -f "$log"
 }
 
-# install_missing [FILE:PACKAGE...]: installs what is missing of the things that the game needs, and of the given ones. The extras are asked for only
-# once, as the system may not have them, or the user may not install them.
+# install_missing [FILE:PACKAGE...]: installs what is missing. Only what the game always needs, and the given things, hold up the start. The extras are
+# asked for once, as the system may not have them, or the user may not install them.
 install_missing() {
     local needed extra asked=.build/stamps/asked
     [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
@@ -163,15 +154,15 @@ install_missing() {
         install_packages $needed $extra
         missing $extras > $asked
         needed=$(missing $needs "$@")
-        [ -z "$needed" ] || fail "Without this, it cannot start: "$needed". "
+        [ -z "$needed" ] || fail "The game does not start without ${needed% }. If that is installed, its packages may come from two sources that do not fit."
     fi
     find_dotnet
 }
 
 settings='Directory.Build.props Directory.Packages.props global.json'
 
-# fresh STAMP PATH...: succeeds if nothing has changed below the paths since the stamp was made. Files from an archive keep the time at which they were
-# written, but not that of their last change here.
+# fresh STAMP PATH...: succeeds if nothing has changed below the paths since the stamp was made. This goes by the time when a file was put there, as those
+# of an update that was unpacked from an archive bear the date of their last edit.
 fresh() {
     local stamp=$1
     shift
@@ -189,8 +180,7 @@ stamped() {
     mv "$stamp.new" "$stamp"
 }
 
-# renew: touches the sources that were changed after they were compiled, but hold an older date, as those of an update that was unpacked over the old
-# version. The compiler would take them for old.
+# renew: touches sources that have changed since they were compiled, but bear an older date. Else the compiler would pass over them.
 renew() {
     local made
     for made in {src,build,tests}/*/obj/Release/net10.0/*.dll bench/obj/Release/net10.0/*.dll; do
@@ -211,35 +201,34 @@ alone() {
     ) 9> .build/stamps/lock
 }
 
-# plainly COMMAND [OPTION...]: runs a command of dotnet without what would change the build: settings that lie in a folder above the repository, and
+# plainly COMMAND...: runs a command of dotnet without what would change the build: settings that lie in a folder above the repository, and
 # exported variables such as VERSION or PLATFORM, since each is a property of the projects. Properties have no underscore in their names, unlike the
-# variables by which NuGet and the proxies are set. $limit may hold a command that ends it in time.
+# variables by which NuGet and the proxies are set.
 plainly() {
     (
         for name in $(compgen -e); do
             [[ " HOME PATH USER LANG TERM TMPDIR " == *" $name "* || $name == *_* ]] || export -n "$name"
         done
         export ImportDirectorySolutionProps=false ImportDirectorySolutionTargets=false
-        exec ${limit:-} dotnet "$@" -v quiet -m:1 -noAutoResponse
+        exec "$@" -v quiet -m:1 -noAutoResponse < /dev/null
     )
 }
 
 # problems TEXT: prints each error and warning of what dotnet has said
 problems() {
-    grep -E '(error|warning) ' <<< "$1" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u || echo "$1"
+    grep -E '(error|warning) ' <<< "${1//"$PWD/"/}" | sed 's/^[^ ]*proj : //; s/ \[[^[]*\]$//' | sort -u || echo "$1"
 }
 
-# fetch_libraries: A source of packages that the user has set for other projects may refuse, or never answer, or be the only one that is set for the folders
-# above the repository. Then each source that is set for all projects is tried by itself, and at last all again for as long as it takes.
+# fetch_libraries: A source of packages that the user has set for other projects may refuse, never answer, or be the only one set in a folder above this
+# one. Then each source that is set for all projects is tried by itself, and at last all together again, for as long as it takes.
 fetch_libraries() {
-    local said source fetch='restore Qinglan.slnx --interactive false' limit='timeout --foreground 100'
-    said=$(plainly $fetch 2>&1) && return
+    local said source fetch='dotnet restore Qinglan.slnx --interactive false' limit='timeout --foreground 100'
+    said=$(plainly $limit $fetch 2>&1) && return
     while read -r source; do
-        said=$(plainly $fetch -p:RestoreRootConfigDirectory=/ --source "$source" 2>&1) && return
+        said=$(plainly $limit $fetch -p:RestoreRootConfigDirectory=/ --source "$source" 2>&1) && return
     done < <(cd / && dotnet nuget list source --format Short | sed -n 's/^E[A-Z]* //p')
-    limit=''
     said=$(plainly $fetch 2>&1) && return
-    say "The libraries could not be fetched:"$'\n'"$(problems "$said" | sed 's/^[^ ]*proj : //' | sort -u)"
+    say "The libraries could not be fetched:"$'\n'"$(problems "$said")"
     return 1
 }
 
@@ -253,14 +242,11 @@ compile() {
         fetched=yes
         doing 25 40 15 'Compiling'
     fi
-    log=$(plainly build --nologo -c Release --no-restore "$@" 2>&1) && return
+    log=$(plainly dotnet build --nologo -c Release --no-restore "$@" 2>&1) && return
     # An error of MSBuild or the SDK may mean that a library has been deleted since it was fetched.
     if [[ $log =~ (MSB|NETSDK)[0-9] ]]; then
         rm -f $restored
-        if [ -z "$fetched" ]; then
-            compile "$@"
-            return
-        fi
+        [ -n "$fetched" ] || { compile "$@"; return; }
         log+=$'\nerror : If a library is damaged, this command deletes all, and the next start fetches them again: dotnet nuget locals global-packages --clear'
     fi
     say 'This does not compile:'
