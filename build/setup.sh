@@ -1,8 +1,7 @@
-# Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has
-# changed. This is quick when there is nothing to do.
+# Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has changed. This is quick when there is
+# nothing to do.
 
-# Tells the programs started from here that the content has just been built. Without this, as when an IDE starts it, a program
-# checks the content itself.
+# Tells the programs started from here that the content has just been built. Without this, as when an IDE starts it, a program checks the content itself.
 export CONTENT_IS_BUILT=yes
 # ./test reads the output of dotnet, which would otherwise be in the user's language.
 export DOTNET_CLI_UI_LANGUAGE=en
@@ -51,8 +50,8 @@ locked=$(find .build {src,build,tests}/*/{bin,obj} ~/.cache/qinglan ~/.local/sha
 sudo chown -R $(id -un): $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan)"
 mkdir -p .build/stamps
 
-# doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and
-# brings the whole from FROM to TO per cent. Only ./play shows this line.
+# doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and brings the whole from FROM
+# to TO per cent. Only ./play shows this line.
 doing() {
     [ -z "${steps:-}" ] || echo "$EPOCHSECONDS $*" > "$steps"
 }
@@ -90,8 +89,7 @@ with_steps() {
     return $status
 }
 
-# find_dotnet: puts a .NET with a released SDK 10 first in the PATH. A machine may have several: the first one in the PATH may be older, newer, or only
-# run programs.
+# find_dotnet: puts a .NET with a released SDK 10 first in the PATH. Another one in front may be older, newer, or only run programs.
 find_dotnet() {
     local dotnet
     while IFS= read -r dotnet; do
@@ -127,7 +125,7 @@ install_packages() {
     local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
     command -v apt-get > /dev/null || { say "Missing: $* (names of Debian packages). Install them and start again."; return; }
     # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it.
-    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
+    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; command -v sudo > /dev/null && sudo env true || sudo='false'; }
     log=$(mktemp)
     echo "Installing ${*%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
@@ -137,9 +135,9 @@ install_packages() {
     [[ $* != *dotnet-sdk* || $names == *dotnet-sdk* ]] \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
     if [ -n "$names" ] && ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
-        say "$(tail -n 5 "$log")"
         # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
-        say "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
+        say "$(tail -n 5 "$log"
+            echo "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names")"
     fi
     rm -f "$log"
 }
@@ -154,7 +152,7 @@ install_missing() {
         install_packages $needed $extra
         missing $extras > $asked
         needed=$(missing $needs "$@")
-        [ -z "$needed" ] || fail "The game does not start without ${needed% }. If that is installed, its packages may come from two sources that do not fit."
+        [ -z "$needed" ] || fail "The game does not start without ${needed% }. (Of .NET, \"dotnet --list-sdks\" must name an SDK 10.)"
     fi
     find_dotnet
 }
