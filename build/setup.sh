@@ -14,12 +14,11 @@ unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 [[ $(/sbin/ldconfig -p) == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 # Each word names a program, library or font, and after the colon its Debian package. The package may have several names, from different releases.
-# A font may have several names, too, and lie anywhere below the folders of fonts. Without these two, the game does not start:
-needs='dotnet:dotnet-sdk-10.0 NotoSansCJK-Regular.ttc:fonts-noto-cjk'
-# Without one of these, it starts or says itself what it lacks:
+# A font may have several names, too, and lie anywhere below the folders of fonts. The game does not start without these:
+needs='dotnet:dotnet-sdk-10.0 NotoSansCJK-Regular.ttc:fonts-noto-cjk libGL.so.1:libgl1'
+# It starts without these, and says itself what it lacks:
 extras='
 LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
-libGL.so.1:libgl1
 libXrandr.so.2:libxrandr2
 libXcursor.so.1:libxcursor1
 libspeex.so.1:libspeex1
@@ -45,9 +44,9 @@ fail() {
 }
 
 [ -z "${SUDO_UID:-}" ] || [ -O . ] || fail 'Start the game without sudo: else the files that it makes would belong to root, and your next start would fail.'
-locked=$(find .build {src,build,tests}/*/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan -maxdepth 3 ! -user $EUID ! -writable -print -quit 2> /dev/null || true)
+locked=$(find .build {src,build,tests}/*/{bin,obj} ~/{.cache,.local/share}/qinglan -maxdepth 3 ! -user $EUID ! -writable -print -quit 2> /dev/null || true)
 [ -z "$locked" ] && [ -w . ] || fail "You may not write to ${locked:-$PWD}. Copy the game to another folder or, if root has made this one, run:
-sudo chown -R $(id -un): $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan)"
+sudo chown -R $(id -un): $(printf '%q ' "$PWD" ~/{.cache,.local/share}/qinglan)"
 mkdir -p .build/stamps
 
 # doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and brings the whole from FROM
@@ -123,7 +122,7 @@ install_packages() {
     local sudo='' apt='apt-get install -y --no-install-recommends' log names
     # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
     local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
-    command -v apt-get > /dev/null || { say "Missing: $* (names of Debian packages). Install them and start again."; return; }
+    command -v apt-get > /dev/null || { say "Missing: ${*%%|*} (names of Debian packages)"; return; }
     # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it.
     [ "$(id -u)" = 0 ] || { sudo='sudo -n'; command -v sudo > /dev/null && sudo env true || sudo='false'; }
     log=$(mktemp)
@@ -191,7 +190,7 @@ alone() {
     (
         flock 9
         set -e
-        renew
+        renew || true
         # If the user has deleted the content, it is made anew.
         [ -d .build/content ] || rm -f .build/stamps/content*
         # Servers that the compiler leaves running must not keep the lock.
