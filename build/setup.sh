@@ -151,7 +151,7 @@ install_missing() {
         install_packages $needed $extra
         missing $extras > $asked
         needed=$(missing $needs "$@")
-        [ -z "$needed" ] || fail "The game does not start without ${needed% }. (Of .NET, \"dotnet --list-sdks\" must name an SDK 10.)"
+        [ -z "$needed" ] || fail "This is still missing: ${needed/10.0/10.0 (\"dotnet --list-sdks\" must name it)}"
     fi
     find_dotnet
 }
