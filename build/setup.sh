@@ -1,33 +1,31 @@
-# Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has
-# changed. This is quick when there is nothing to do.
+# Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has changed. This is quick when there is
+# nothing to do.
 
-# Tells the programs started from here that the content has just been built. Without this, as when an IDE starts it, a program
-# checks the content itself.
+# Tells the programs started from here that the content has just been built. Without this, as when an IDE starts it, a program checks the content itself.
 export CONTENT_IS_BUILT=yes
 # ./test reads the output of dotnet, which would otherwise be in the user's language.
 export DOTNET_CLI_UI_LANGUAGE=en
-# Else dotnet complains of this language where it runs without ICU
+# Without these, the first start of .NET greets the player as a programmer, sends data about him, and makes a certificate for web servers.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+# Else .NET complains of this language where it runs without ICU, which its installer for the home folder does not bring.
 export DOTNET_SYSTEM_GLOBALIZATION_PREDEFINED_CULTURES_ONLY=0
 # Exported for other programs, these would ask for a version of .NET that is not here, or for ICU.
 unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
+[[ $(/sbin/ldconfig -p) == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-# Each line names a program, library or font that the game needs, and after the colon its Debian package. The package may have
-# several names, from different releases. A font may have several names, too, and lie anywhere below the folders of fonts.
-needs='
-dotnet:dotnet-sdk-10.0
-NotoSansCJK-Regular.ttc:fonts-noto-cjk
+# Each word names a program, library or font, and after the colon its Debian package. The package may have several names, from different releases.
+# A font may have several names, too, and lie anywhere below the folders of fonts. The game does not start without these:
+needs='dotnet:dotnet-sdk-10.0 NotoSansCJK-Regular.ttc:fonts-noto-cjk libGL.so.1:libgl1'
+# It starts without these, and says itself what it lacks:
+extras='
 LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
-libGL.so.1:libgl1
-libX11.so.6:libx11-6
-libXext.so.6:libxext6
-libXfixes.so.3:libxfixes3
 libXrandr.so.2:libxrandr2
 libXcursor.so.1:libxcursor1
 libspeex.so.1:libspeex1
 libasound.so.2:libasound2t64|libasound2
 '
 # On Wayland, GNOME leaves a window's title bar to the program.
-[[ "${WAYLAND_DISPLAY:+${XDG_CURRENT_DESKTOP:-}}" != *GNOME* ]] || needs+='libdecor-0.so.0:libdecor-0-plugin-1-cairo'
+[[ "${WAYLAND_DISPLAY:+${XDG_CURRENT_DESKTOP:-}}" != *GNOME* ]] || extras+='libdecor-0.so.0:libdecor-0-plugin-1-cairo'
 screen='Xvfb:xvfb xauth:xauth'
 # Needed only by tests that press the real mouse
 mouse='libXtst.so.6:libxtst6'
@@ -45,26 +43,14 @@ fail() {
     exit 1
 }
 
-# give_back FILE: ends with the command that makes the user's files his own again
-give_back() {
-    fail "You may not write to $1, perhaps since a start with sudo. This gives it back to you:
-$(printf 'sudo chown -R %q' "$(id -un):") $(printf '%q ' "$PWD" ~/.cache/qinglan ~/.local/share/qinglan ~/.nuget)"
-}
+[ -z "${SUDO_UID:-}" ] || [ -O . ] || fail 'Start the game without sudo: else the files that it makes would belong to root, and your next start would fail.'
+locked=$(find .build {src,build,tests}/*/{bin,obj} ~/{.cache,.local/share}/qinglan -maxdepth 3 ! -user $EUID ! -writable -print -quit 2> /dev/null || true)
+[ -z "$locked" ] && [ -w . ] || fail "You may not write to ${locked:-$PWD}. Copy the game to another folder or, if root has made this one, run:
+sudo chown -R $(id -un): $(printf '%q ' "$PWD" ~/{.cache,.local/share}/qinglan)"
+mkdir -p .build/stamps
 
-# check_owner: a start with sudo leaves files that belong to root. Without it, the next start could neither compile nor paint. Of each
-# result in the cache, only the folder is looked at: its many files would take longer than the rest of a start that has nothing to do.
-check_owner() {
-    local others file made=(.build {src,build,tests}/*/{bin,obj} bench/{bin,obj} ~/.cache/qinglan ~/.local/share/qinglan)
-    others="! -user $(id -u) ! -writable -print -quit"
-    file=$(find . -maxdepth 2 -name .git -prune -o -type d $others 2> /dev/null || true)
-    file=${file:-$(find "${made[@]}" -path '*/.cache/qinglan/*/*/*' -prune $others -o $others 2> /dev/null || true)}
-    [ -z "$file" ] || give_back "$file"
-    [ -w . ] || fail "Nothing can be written to $PWD. Copy the game to another folder."
-}
-check_owner
-
-# doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and
-# brings the whole from FROM to TO per cent. Only ./play shows this line.
+# doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and brings the whole from FROM
+# to TO per cent. Only ./play shows this line.
 doing() {
     [ -z "${steps:-}" ] || echo "$EPOCHSECONDS $*" > "$steps"
 }
@@ -92,7 +78,6 @@ show_steps() {
 # with_steps COMMAND...: runs the command and shows its progress meanwhile
 with_steps() {
     local steps=.build/stamps/steps status=0 shown
-    mkdir -p .build/stamps
     : > $steps
     show_steps &
     shown=$!
@@ -103,8 +88,7 @@ with_steps() {
     return $status
 }
 
-# find_dotnet: puts a .NET with a released SDK 10 first in the PATH. A machine may have several: the first one in the PATH may be older, newer, or only
-# run programs.
+# find_dotnet: puts a .NET with a released SDK 10 first in the PATH. Another one in front may be older, newer, or only run programs.
 find_dotnet() {
     local dotnet
     while IFS= read -r dotnet; do
@@ -125,60 +109,61 @@ has() {
     esac
 }
 
-# known_name NAME|NAME...: prints the first of several package names that this release of Debian knows
-known_name() {
-    local name
-    for name in ${1//|/ }; do
-        apt-cache show "$name" > /dev/null 2>&1 && break
-    done
-    echo "$name"
-}
-
-# install_missing [FILE:PACKAGE...]: installs what is missing of the things that the game always needs, and of the given ones
-install_missing() {
-    local libraries fonts missing=() entry
-    [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
+# missing FILE:PACKAGE...: prints the packages of what is missing
+missing() {
+    local libraries fonts entry
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
-    # .NET does not start without ICU unless told so. Its installer for the home folder does not bring ICU, and the game does not use it.
-    [[ $libraries == *libicuuc.so* ]] || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
-    for entry in $needs "$@"; do
-        has "${entry%%:*}" || missing+=("${entry#*:}")
-    done
-    [ ${#missing[@]} = 0 ] && return
-    command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
+    for entry in "$@"; do has "${entry%%:*}" || echo -n "${entry#*:} "; done
+}
 
-    local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
+# install_packages NAME...: installs these Debian packages, or says how root can do it. Of "NAME|NAME" it takes the one that this release knows.
+install_packages() {
+    local sudo='' apt='apt-get install -y --no-install-recommends' log names
     # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
     local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
-    # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it:
-    # users who may not install packages are told below which command root must run.
-    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
+    command -v apt-get > /dev/null || { say "Missing: ${*%%|*} (names of Debian packages)"; return; }
+    # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it.
+    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; command -v sudo > /dev/null && sudo env true || sudo='false'; }
     log=$(mktemp)
-    echo "Installing ${missing[*]%%|*} ..." >&2
+    echo "Installing ${*%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
     until $sudo env LC_ALL=C apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
-    for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
-    [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
+    names=$(apt-cache --no-all-versions show ${*//|/ } 2> /dev/null | sed -n 's/^Package://p' | tr -d '\n')
+    [[ $* != *dotnet-sdk* || $names == *dotnet-sdk* ]] \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
-    if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
-        [ ! -s "$log" ] || say "$(tail -n 5 "$log")"
-        rm -f "$log"
+    if [ -n "$names" ] && ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
         # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
-        fail "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names"
+        say "$(tail -n 5 "$log"
+            echo "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names")"
     fi
     rm -f "$log"
-    find_dotnet || fail 'The .NET SDK 10 is installed, but "dotnet --list-sdks" does not name it. Its packages may come from two sources that do not fit.'
+}
+
+# install_missing [FILE:PACKAGE...]: installs what is missing. Only what the game always needs, and the given things, hold up the start. The extras are
+# asked for once, as the system may not have them, or the user may not install them.
+install_missing() {
+    local needed extra asked=.build/stamps/asked
+    [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
+    needed=$(missing $needs "$@") extra=$(missing $extras)
+    if [ "$needed$extra" != "$(cat $asked 2> /dev/null)" ]; then
+        install_packages $needed $extra
+        missing $extras > $asked
+        needed=$(missing $needs "$@")
+        [ -z "$needed" ] || fail "This is still missing: ${needed/10.0/10.0 (\"dotnet --list-sdks\" must name it)}"
+    fi
+    find_dotnet
 }
 
 settings='Directory.Build.props Directory.Packages.props global.json'
 
-# fresh STAMP PATH...: succeeds if nothing has changed below the paths since the stamp was made
+# fresh STAMP PATH...: succeeds if nothing has changed below the paths since the stamp was made. This goes by the time when a file was put there, as those
+# of an update that was unpacked from an archive bear the date of their last edit.
 fresh() {
     local stamp=$1
     shift
-    [ -e "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ]
+    [ -e "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -cnewer "$stamp" -print -quit)" ]
 }
 
 # stamped STAMP COMMAND...: makes the stamp if the command succeeds. Changes made while it runs count as newer than the stamp.
@@ -192,12 +177,20 @@ stamped() {
     mv "$stamp.new" "$stamp"
 }
 
+# renew: touches sources that have changed since they were compiled, but bear an older date. Else the compiler would pass over them.
+renew() {
+    local made
+    for made in {src,build,tests}/*/obj/Release/net10.0/*.dll bench/obj/Release/net10.0/*.dll; do
+        [ ! -e "$made" ] || find "${made%%/obj/*}" $settings \( -name bin -o -name obj \) -prune -o -type f -cnewer "$made" ! -newer "$made" -exec touch {} +
+    done
+}
+
 # The build functions run one at a time, so that runs side by side in one checkout wait for each other.
 alone() {
-    mkdir -p .build/stamps
     (
         flock 9
         set -e
+        renew || true
         # If the user has deleted the content, it is made anew.
         [ -d .build/content ] || rm -f .build/stamps/content*
         # Servers that the compiler leaves running must not keep the lock.
@@ -205,7 +198,7 @@ alone() {
     ) 9> .build/stamps/lock
 }
 
-# plainly COMMAND [OPTION...]: runs a command of dotnet without what would change the build: settings that lie in a folder above the repository, and
+# plainly COMMAND...: runs a command of dotnet without what would change the build: settings that lie in a folder above the repository, and
 # exported variables such as VERSION or PLATFORM, since each is a property of the projects. Properties have no underscore in their names, unlike the
 # variables by which NuGet and the proxies are set.
 plainly() {
@@ -214,54 +207,25 @@ plainly() {
             [[ " HOME PATH USER LANG TERM TMPDIR " == *" $name "* || $name == *_* ]] || export -n "$name"
         done
         export ImportDirectorySolutionProps=false ImportDirectorySolutionTargets=false
-        exec dotnet "$@" -v quiet -m:1 -noAutoResponse
+        exec "$@" -v quiet -m:1 -noAutoResponse < /dev/null
     )
 }
 
 # problems TEXT: prints each error and warning of what dotnet has said
 problems() {
-    grep -E '(error|warning) ' <<< "$1" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u || echo "$1"
+    grep -E '(error|warning) ' <<< "${1//"$PWD/"/}" | sed 's/^[^ ]*proj : //; s/ \[[^[]*\]$//' | sort -u || echo "$1"
 }
 
-# sources FOLDER: prints the addresses of the user's sources of packages, as they are set in this folder, in those above, and for all projects
-sources() {
-    (cd "$1" && dotnet nuget list source --format Short) | sed -n 's/^E[A-Z]* //p'
-}
-
-# restore FOLDER: fetches the libraries from the sources of this folder. Sources of other projects may want a login, or be away: then each would stop
-# the start with an error, or hold it up for more than ten minutes. So those that answer come first. Those that refuse are asked only if that is not
-# enough, as a mirror may have the libraries but no list of them.
-restore() {
-    local source said status answering=() refusing=() silent=''
-    # Without --foreground, Ctrl+C would not reach this command.
-    local ask='timeout --foreground 20 dotnet package search KeraLua --exact-match --source'
-    local fetch=(plainly restore Qinglan.slnx --interactive false "-p:RestoreRootConfigDirectory=$1")
-    while read -r source; do
-        status=0
-        [[ $source == *://* || -d $source ]] || continue
-        said=$($ask "$source" 2>&1 < /dev/null) || status=$?
-        if [ $status = 124 ]; then silent+=" $source"
-        elif [ $status = 0 ] && [[ $said != *error:* ]]; then answering+=(--source "$source")
-        else refusing+=(--source "$source")
-        fi
-    done < <(sources "$1")
-    # Libraries that have been fetched before need no source. So an empty folder is enough for them.
-    [ ${#answering[@]} != 0 ] || answering=(--source "$PWD/.build/stamps")
-    said=$("${fetch[@]}" "${answering[@]}" 2>&1) && return
-    if [ ${#refusing[@]} != 0 ]; then said=$("${fetch[@]}" "${answering[@]}" "${refusing[@]}" 2>&1) && return; fi
-    problems "$said" | sed 's/^[^ ]*proj : //' | sort -u
-    [ -z "$silent" ] || echo "These sources of packages do not answer:$silent"
-    return 1
-}
-
-# fetch_libraries: a folder above the repository may name only sources for other projects. Then those for all projects are asked.
+# fetch_libraries: A source of packages that the user has set for other projects may refuse, never answer, or be the only one set in a folder above this
+# one. Then each source that is set for all projects is tried by itself, and at last all together again, for as long as it takes.
 fetch_libraries() {
-    local said
-    said=$(restore "$PWD") && return
-    if [ "$(sources .)" != "$(sources /)" ]; then said=$(restore /) && return; fi
-    # Libraries of root do no harm as long as none is missing.
-    [[ $said != *"path '$HOME/.nuget"*"' is denied"* ]] || give_back ~/.nuget
-    say "The libraries could not be fetched:"$'\n'"$said"
+    local said source fetch='dotnet restore Qinglan.slnx --interactive false' limit='timeout --foreground 100'
+    said=$(plainly $limit $fetch 2>&1) && return
+    while read -r source; do
+        said=$(plainly $limit $fetch -p:RestoreRootConfigDirectory=/ --source "$source" 2>&1) && return
+    done < <(cd / && dotnet nuget list source --format Short | sed -n 's/^E[A-Z]* //p')
+    said=$(plainly $fetch 2>&1) && return
+    say "The libraries could not be fetched:"$'\n'"$(problems "$said")"
     return 1
 }
 
@@ -275,14 +239,11 @@ compile() {
         fetched=yes
         doing 25 40 15 'Compiling'
     fi
-    log=$(plainly build --nologo -c Release --no-restore "$@" 2>&1) && return
+    log=$(plainly dotnet build --nologo -c Release --no-restore "$@" 2>&1) && return
     # An error of MSBuild or the SDK may mean that a library has been deleted since it was fetched.
     if [[ $log =~ (MSB|NETSDK)[0-9] ]]; then
         rm -f $restored
-        if [ -z "$fetched" ]; then
-            compile "$@"
-            return
-        fi
+        [ -n "$fetched" ] || { compile "$@"; return; }
         log+=$'\nerror : If a library is damaged, this command deletes all, and the next start fetches them again: dotnet nuget locals global-packages --clear'
     fi
     say 'This does not compile:'

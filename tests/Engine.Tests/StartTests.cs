@@ -3,7 +3,7 @@ using Rules;
 
 namespace Engine.Tests;
 
-/// <summary>The game must also start where people work on other projects, with other versions of .NET.</summary>
+/// <summary>The game must also start where people work on other projects, with other versions of .NET, and after an update.</summary>
 public sealed class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -20,6 +20,14 @@ public sealed class StartTests : IDisposable
         Assert.Equal(right, FirstDotnet($"{other}:{right}"));
         Assert.Equal(right, FirstDotnet($"{right}:{other}"));
     }
+
+    /// <summary>Files from an archive keep the date of their last edit, which may lie before the last start.</summary>
+    [Fact]
+    public void An_update_unpacked_over_the_old_version_is_compiled() => Assert.Equal("changed newer", Run($$"""
+        . build/setup.sh; cd '{{folder}}'; settings=''; made=src/Play/obj/Release/net10.0/Play.dll
+        mkdir -p ${made%/*}; touch $made stamp; sleep 0.1; touch -d 2020-01-01 src/Play/Program.cs
+        fresh stamp src || echo -n 'changed '; renew; [ src/Play/Program.cs -nt $made ] && echo newer
+        """));
 
     public void Dispose() => Directory.Delete(folder, true);
 

@@ -24,7 +24,7 @@ public sealed unsafe partial class Speex : IDisposable
         speex_bits_init(bits);
     }
 
-    public static bool IsInstalled { get; } = NativeLibrary.TryLoad(Library, out _);
+    public static bool IsInstalled { get; } = Load();
 
     public byte[] Encode(ReadOnlySpan<short> samples)
     {
@@ -55,6 +55,13 @@ public sealed unsafe partial class Speex : IDisposable
         speex_bits_destroy(bits);
         NativeMemory.Free(bits);
         bits = null;
+    }
+
+    static bool Load()
+    {
+        if (NativeLibrary.TryLoad(Library, out _)) return true;
+        Log.Warn($"{Library} is not installed, so speech can be neither recorded nor heard");
+        return false;
     }
 
     [LibraryImport(Library)] private static partial nint speex_lib_get_mode(int mode);

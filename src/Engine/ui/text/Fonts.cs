@@ -19,7 +19,7 @@ static class Fonts
 
     /// <summary>The fonts of the three faces. Newer releases of the brush font call its bold file Medium; the strokes are the same.</summary>
     static readonly SKTypeface[] faces =
-        [Load("NotoSansCJK-Regular.ttc"), Load("NotoSansCJK-Bold.ttc"), Load("LXGWWenKai-Medium.ttf", "LXGWWenKai-Bold.ttf")];
+        [Load("NotoSansCJK-Regular.ttc"), Load("NotoSansCJK-Bold.ttc"), Find("LXGWWenKai-Medium.ttf", "LXGWWenKai-Bold.ttf") ?? LoadPlainTitles()];
     static readonly Dictionary<(Face, int), SKFont> sizes = [];
 
     /// <summary>The font of a face. Any thread may ask for it.</summary>
@@ -45,14 +45,27 @@ static class Fonts
 
     static bool Has(Face face, int rune) => Get(face, 16).ContainsGlyph(rune);
 
+    static SKTypeface Load(string name)
+    {
+        if (Find(name) is { } font) return font;
+        Log.Missing($"the font {name} is not installed");
+        return SKTypeface.Default;
+    }
+
+    /// <summary>Some systems have no package of the brush font. The game can be played without it.</summary>
+    static SKTypeface LoadPlainTitles()
+    {
+        Log.Warn("the font LXGW WenKai is not installed, so titles look plainer");
+        return Load("NotoSansCJK-Bold.ttc");
+    }
+
     /// <param name="names">The names that the file may have.</param>
-    static SKTypeface Load(params string[] names)
+    static SKTypeface? Find(params string[] names)
     {
         foreach (string folder in folders.Where(Directory.Exists))
             foreach (string name in names)
                 if (Directory.EnumerateFiles(folder, name, SearchOption.AllDirectories).FirstOrDefault() is { } path)
                     return SKTypeface.FromFile(path, name.EndsWith(".ttc", StringComparison.Ordinal) ? SimplifiedChinese : 0);
-        Log.Missing($"the font {names[0]} is not installed");
-        return SKTypeface.Default;
+        return null;
     }
 }
