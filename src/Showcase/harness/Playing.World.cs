@@ -78,6 +78,17 @@ partial class Playing
         return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").HearAll();
     }
 
+    /// <summary>Leaves the player alone on his map: residents and monsters would otherwise cross his way, take his clicks, or fight him.</summary>
+    public Playing EmptyMap()
+    {
+        var here = OnRealm.Instance!;
+        foreach (var resident in here.Residents.ToArray()) resident.GoTo(Server.Maps.EntranceOf(PreparedRole.City)!);
+        // Monsters that the residents have slain would come back later.
+        Await(() => here.Residents.Count == 0 && here.Monsters.Count() >= Realm.Spots.OfMap(Server, here.Map.Id).Count(), patience: 60);
+        foreach (var monster in here.Monsters.ToArray()) here.Remove(monster);
+        return Wait(AfterTap);
+    }
+
     /// <summary>Opens the talk with the NPC whose name contains these words. If the NPC is out of sight, the realm moves the player to him
     /// first.</summary>
     public Playing TalkTo(string name)

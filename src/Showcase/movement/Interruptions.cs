@@ -51,6 +51,7 @@ static class Interruptions
             {
                 game.CloseWindows().GoTo(PreparedRole.Meadow, (20, 20)).Wait(1);
                 AutoPlay.Leave();
+                game.Await(() => !player.IsTransformed);
                 player.AddAnger(Rules.FightGains.MostAnger);
                 player.Mount();
                 way.SetOut();
@@ -229,8 +230,7 @@ static class Interruptions
     [Chapter]
     static void LeavingAHuntByAndBy(Playing game)
     {
-        var meadow = game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).OnRealm.Instance!;
-        foreach (var monster in meadow.Monsters.ToArray()) meadow.Remove(monster);
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).EmptyMap();
         foreach (var (clicks, hunts) in ((int, bool)[])[(2, true), (4, false)])
         {
             game.GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
