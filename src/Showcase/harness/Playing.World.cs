@@ -106,7 +106,12 @@ partial class Playing
         $"the answer {words}");
 
     /// <summary>Taps a place on the ground.</summary>
-    public Playing TapGround(Vector3 place) => TapAt(Global.cameraMain!.ToScreen(place with { Y = 0 }).AsVector2());
+    public Playing TapGround(Vector3 place) => TapAt(ScreenPoint(place));
+
+    /// <summary>Whether a tap at this place reaches the ground, as nobody stands there and no window covers it.</summary>
+    public static bool IsFreeGround(Vector3 place) => Picking.At(ScreenPoint(place)) is null;
+
+    static Vector2 ScreenPoint(Vector3 place) => Global.cameraMain!.ToScreen(place with { Y = 0 }).AsVector2();
 
     /// <summary>Taps a figure in the world.</summary>
     public Playing TapFigure(Node figure) => TapAt(ChestOf(figure));
