@@ -69,12 +69,14 @@ partial class Playing
         return Insist(() => Tap(fold), () => Find(button) is not null, tries: 3).Tap(button);
     }
 
-    /// <summary>The realm moves the player to a cell of a map, or to the map's entrance.</summary>
+    /// <summary>The realm moves the player to a cell of a map, or beside it if he cannot stand there. Without a cell, he comes to the map's
+    /// entrance.</summary>
     public Playing GoTo(uint map, (int X, int Z)? cell = null)
     {
         var entrance = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
         Note($"the way to map {map}");
-        OnRealm.Travel(cell is var (x, z) ? entrance with { X = x, Z = z } : entrance);
+        OnRealm.Travel(cell is not var (x, z) ? entrance : Server.Maps[map]!.Grid.Walkable(x, z) ? entrance with { X = x, Z = z }
+            : Server.Instances.Open(map)!.PlaceNear(x, z));
         return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").HearAll();
     }
 
