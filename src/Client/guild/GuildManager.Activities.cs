@@ -100,6 +100,14 @@ sealed partial class GuildManager
         });
     }
 
+    /// <summary>Called when the demon rises. A player at its altar turns to it. Otherwise his automatic fight would begin with the guild's beast, if that
+    /// has followed him.</summary>
+    public static void MeetDemon(CharacterMonster demon)
+    {
+        if (CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, demonPoint) <= GuildRules.AltarReach)
+            me.FightPropert?.SetLockedEnemy(demon);
+    }
+
     public void JoinProtectElfActive()
     {
         if (ShowGuildDemon == 0 && HasGuild) SetOut(LuaAction.ACTION_GET_Guild_Protect_Elf_Enter, 0);

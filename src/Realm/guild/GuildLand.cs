@@ -4,7 +4,7 @@ namespace Realm;
 sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 {
     public const uint MapId = MapIds.GuildLand;
-    const int AltarReach = 2, Helpers = 3;
+    const int Helpers = 3;
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 
     const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
@@ -155,7 +155,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     }
 
     static bool ChallengesDemon(Player player) =>
-        player.Alive && Terrain.Distance(player, altar.X, altar.Z) <= AltarReach && GuildActivities.MayFightDemon(player);
+        player.Alive && Terrain.Distance(player, altar.X, altar.Z) <= GuildRules.AltarReach && GuildActivities.MayFightDemon(player);
 
     Monster Raise(uint kind, (int X, int Z) cell, Player challenger, Action<string> killed)
     {

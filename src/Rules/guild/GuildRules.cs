@@ -5,6 +5,8 @@ public static class GuildRules
     public const int TaskTicket = 34000002, BeastFeed = 34000003;
     /// <summary>The monster that appears at the guild's altar.</summary>
     public const uint Demon = 8311;
+    /// <summary>How many cells from the demon's altar a player counts as its challenger.</summary>
+    public const int AltarReach = 2;
     /// <summary>Rows of the public data: what the guild that rules the city earns in a week, a member's tasks in a week, and the items that the
     /// guild's store always offers.</summary>
     public const int CityPaySetting = 5000013, WeeklyTasksSetting = 8210006, StandingStockSetting = 8210010;

@@ -69,13 +69,26 @@ partial class Playing
         return Insist(() => Tap(fold), () => Find(button) is not null, tries: 3).Tap(button);
     }
 
-    /// <summary>The realm moves the player to a cell of a map, or to the map's entrance.</summary>
+    /// <summary>The realm moves the player to a cell of a map, or beside it if he cannot stand there. Without a cell, he comes to the map's
+    /// entrance.</summary>
     public Playing GoTo(uint map, (int X, int Z)? cell = null)
     {
         var entrance = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
         Note($"the way to map {map}");
-        OnRealm.Travel(cell is var (x, z) ? entrance with { X = x, Z = z } : entrance);
+        OnRealm.Travel(cell is not var (x, z) ? entrance : Server.Maps[map]!.Grid.Walkable(x, z) ? entrance with { X = x, Z = z }
+            : Server.Instances.Open(map)!.PlaceNear(x, z));
         return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").HearAll();
+    }
+
+    /// <summary>Leaves the player alone on his map: residents and monsters would otherwise cross his way, take his clicks, or fight him.</summary>
+    public Playing EmptyMap()
+    {
+        var here = OnRealm.Instance!;
+        foreach (var resident in here.Residents.ToArray()) resident.GoTo(Server.Maps.EntranceOf(PreparedRole.City)!);
+        // Monsters that the residents have slain would come back later.
+        Await(() => here.Residents.Count == 0 && here.Monsters.Count() >= Realm.Spots.OfMap(Server, here.Map.Id).Count(), patience: 60);
+        foreach (var monster in here.Monsters.ToArray()) here.Remove(monster);
+        return Wait(AfterTap);
     }
 
     /// <summary>Opens the talk with the NPC whose name contains these words. If the NPC is out of sight, the realm moves the player to him
@@ -95,7 +108,12 @@ partial class Playing
         $"the answer {words}");
 
     /// <summary>Taps a place on the ground.</summary>
-    public Playing TapGround(Vector3 place) => TapAt(Global.cameraMain!.ToScreen(place with { Y = 0 }).AsVector2());
+    public Playing TapGround(Vector3 place) => TapAt(ScreenPoint(place));
+
+    /// <summary>Whether a tap at this place reaches the ground, as nobody stands there and no window covers it.</summary>
+    public static bool IsFreeGround(Vector3 place) => Picking.At(ScreenPoint(place)) is null;
+
+    static Vector2 ScreenPoint(Vector3 place) => Global.cameraMain!.ToScreen(place with { Y = 0 }).AsVector2();
 
     /// <summary>Taps a figure in the world.</summary>
     public Playing TapFigure(Node figure) => TapAt(ChestOf(figure));

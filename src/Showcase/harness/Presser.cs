@@ -32,7 +32,10 @@ sealed class Presser(Sample sample, bool rich)
         [eC2GType.C2G_AskUseItem, eC2GType.ToGSFromGC_GCAskSetSkillShortcut, eC2GType.C2G_GCGuildSkillLearnReq, eC2GType.C2G_AskLoginAward];
 
     /// <summary>Requests that the client sends without a press.</summary>
-    static readonly eC2GType[] walking = [eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove];
+    static readonly eC2GType[] walking =
+    [
+        eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove, eC2GType.G2C_GCReportPetHurm,
+    ];
 
     /// <summary>Requests that a second click may send, since the first has only selected something: one empties a slot of skills, the other opens the
     /// window of the team.</summary>

@@ -263,8 +263,9 @@ static class MountChapters
     {
         const uint forest = 100000020;
         const int vein = 7000131;
-        game.Enter(new(Level: 12, Map: PreparedRole.Meadow, With: Owning()));
-        var king = game.OnRealm.Instance!.Monsters.MaxBy(static monster => monster.Spot.Hp)!;
+        var meadow = game.Enter(new(Level: 12, Map: PreparedRole.Meadow, With: Owning())).EmptyMap().OnRealm.Instance!;
+        var king = new Monster(game.Server, meadow, Spots.OfMap(game.Server, meadow.Map.Id).MaxBy(static spot => spot.Hp)!);
+        meadow.Add(king);
         foreach (var (key, cellsOff) in ((Key, int)[])[(Key.Space, 1), (Key.D1, 1), (Key.D1, 12)])
         {
             game.GoTo(PreparedRole.Meadow, (king.X + cellsOff, king.Z)).Insist(() => game.Press(Key.Tab), () => Chosen() == king.Spot.Kind);

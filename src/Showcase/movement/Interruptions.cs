@@ -36,7 +36,7 @@ static class Interruptions
         var player = game.Enter(OrdinaryPlayer.Of(40, with: MountSteps.Owning()) with { Map = PreparedRole.Meadow }).OnRealm;
         (Action SetOut, Func<bool> Arrived)[] ways =
         [
-            (ToHunt, () => Global.AutoFight),
+            (() => ToHunt(), () => Global.AutoFight),
             (() => TaskManager.Instance.FindPathByNPC(Farthest(game)), () => Find(Tracker.Talk) is not null),
             (() => TreasureMapManager.Instance.moveTo((int)PreparedRole.Meadow, PathGrid.Center(34, 26), 0),
                 () => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_COLLECT)),
@@ -51,6 +51,7 @@ static class Interruptions
             {
                 game.CloseWindows().GoTo(PreparedRole.Meadow, (20, 20)).Wait(1);
                 AutoPlay.Leave();
+                game.Await(() => !player.IsTransformed);
                 player.AddAnger(Rules.FightGains.MostAnger);
                 player.Mount();
                 way.SetOut();
@@ -158,7 +159,8 @@ static class Interruptions
         }
     }
 
-    static void ToHunt() => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
+    static void ToHunt(string prey = "咕咕菇") =>
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow && place.name == prey));
 
     static NPC Farthest(Playing game) => NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })
         .MaxBy(npc => Vector3.Distance(npc.npcPos, game.Me.mirroPos))!;
@@ -208,7 +210,7 @@ static class Interruptions
         for (int round = 0; round < 4; round++)
         {
             Hunt().Wait(round * 0.4f).Hold(round % 2 == 0 ? Key.A : Key.W, 0.2f).Check(!Global.AutoFight).Await(() => Global.AutoFight, 6);
-            for (int click = 0; click < 5; click++) game.TapGround(game.Me.mirroPos + new Vector3(0, 0, round % 2 == 0 ? 1.5f : -1.5f)).Wait(1);
+            for (int click = 0; click < 5; click++) game.TapGround(FreeGround(round % 2 == 0 ? 1.5f : -1.5f)).Wait(1);
             game.Wait(5).Check(!AutoPlay.Fights, "he has gone away");
             Hunt().Await(IsOnTheWayToADrop, 90);
             game.Tap("Skill_Auto_Attack").Wait(4).Check(!AutoPlay.Fights, "he has pressed the button");
@@ -217,9 +219,14 @@ static class Interruptions
         bool IsOnTheWayToADrop() =>
             OnHookSettingManager.Instance.SearchPoint != default && CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE);
 
+        // A tap on somebody who stands there would not lead him away.
+        Vector3 FreeGround(float up) =>
+            ((float[])[0, 0.5f, -0.5f, 1, -1]).Select(aside => game.Me.mirroPos + new Vector3(aside, 0, up)).First(IsFreeGround);
+
+        // The foxes live in the middle of the map. At its edge, windows lie over the ground beside him.
         Playing Hunt()
         {
-            ToHunt();
+            ToHunt("赤尾狐");
             return game.Await(() => Global.AutoFight, 90).Wait(1);
         }
     }
@@ -229,8 +236,7 @@ static class Interruptions
     [Chapter]
     static void LeavingAHuntByAndBy(Playing game)
     {
-        var meadow = game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).OnRealm.Instance!;
-        foreach (var monster in meadow.Monsters.ToArray()) meadow.Remove(monster);
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).EmptyMap();
         foreach (var (clicks, hunts) in ((int, bool)[])[(2, true), (4, false)])
         {
             game.GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();

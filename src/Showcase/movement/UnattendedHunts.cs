@@ -190,11 +190,17 @@ static class UnattendedHunts
             var (player, meadow) = (game.OnRealm, game.OnRealm.Instance!);
             foreach (var monster in meadow.Monsters.ToArray()) meadow.Remove(monster);
             game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is null);
-            foreach (var (kind, x) in ((uint, int)[])[(rabbit, player.X + 2), (fox, player.X - 8)])
-                meadow.Add(new Monster(game.Server, meadow, Spots.At(game.Server, kind, x, player.Z)));
+            // One of the two appears first. As he is stunned, he cannot strike it yet, and chooses anew when both are there.
+            game.HoldUp(Holds.Stun);
+            var far = ((int X, int Z)[])[(-8, 0), (8, 0), (0, -8), (0, 8)];
+            Add(rabbit, meadow.PlaceBeside(player.X, player.Z, 2, 0));
+            Add(fox, far.Select(way => meadow.PlaceBeside(player.X, player.Z, way.X, way.Z)).MaxBy(cell => Terrain.Distance(player, cell.X, cell.Z))!);
+            game.Await(() => MonsterManager.Instance.getAllMonsterList().Count(Areas.CanBeHurt) == 2).Me.FightPropert!.SetLockedEnemy(null);
             game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is not null);
             uint chosen = (uint)((CharacterMonster)game.Me.FightPropert!.m_kLockedEnemy!).monster_property.template_id;
             game.Check(chosen == (wanted ? fox : rabbit), $"prefers foxes: {wanted}");
+
+            void Add(uint kind, Realm.Place cell) => meadow.Add(new Monster(game.Server, meadow, Spots.At(game.Server, kind, cell.X, cell.Z)));
         }
 
         void FallAndReturn()

@@ -271,9 +271,10 @@ static class PetChapters
             player.Counters.Add(PetDreamland.Entries, -1);
             PetDreamland.Begin(player, 0, 0);
             var run = (PetDreamland)game.Await(() => Playing.IsIn(MapIds.PetDreamland)).OnRealm.Instance!;
+            run.Finish(Ending.Won);
+            game.Wait(0.1f);
             int peaches = player.Role.Owns(ItemSteps.Peach);
             Drops.Put(run, player, ItemSteps.Peach, 1, player.X, player.Z);
-            run.Finish(Ending.Won);
             player.LeavePrivateInstance();
             game.Await(() => Playing.IsIn(PreparedRole.City)).Check(player.Role.Owns(ItemSteps.Peach) > peaches, "what still lay there is his");
         }

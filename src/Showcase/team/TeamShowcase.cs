@@ -120,19 +120,27 @@ static class TeamShowcase
         game.Gone("ui_revival").Await(() => game.OnRealm.Alive && !Team.BSelfLeader()).Tap("table/Table1").Sees("创建").Picture("is back without his team");
         game.Check(Team.TeamMemList.Count == 0 && CharacterPlayer.character_property.getHP() > 0);
 
-        game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
+        SearchInVain();
         NetBase.GetInstance().ReConnect();
         game.Read("您离线后匹配已取消");
 
+        foreach (var role in game.Server.Residents.All) role.Contacts.Ignored.Clear();
         // The first mates have joined, and the search for more still runs when the connection is lost.
         game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(Team.BSelfLeader, 40).Texts.Clear();
         NetBase.GetInstance().ReConnect();
         game.Read("您离线后匹配已取消").Await(() => Playing.IsInWorld).Wait(1);
 
         // A player who comes back after two minutes is not told that his search has ended.
-        game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
+        SearchInVain();
         game.Texts.Clear();
         game.Relogin(() => game.Wait(125)).Wait(1).Check(!game.Texts.Exists(text => text.Contains("匹配已取消")));
+
+        // No team of residents takes the player in, so that his search still runs when the connection is lost.
+        void SearchInVain()
+        {
+            foreach (var role in game.Server.Residents.All) role.Contacts.Ignored.Add(game.OnRealm.Role.Id);
+            game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
+        }
     }
 
     [Chapter]

@@ -13,12 +13,16 @@ partial class Companion
     /// <summary>Moves the companion away if it hides the player, also between two blows. In a fight it stays within reach of its enemy.</summary>
     protected void MakeRoom()
     {
-        if (m_kMaster is not CharacterPlayer me || !CharacterAI.IsInState(this, CS_IDLE) || !Crowds(me, mirroPos)) return;
+        if (m_kMaster is not CharacterPlayer me || !CharacterAI.IsInState(this, CS_IDLE) || !MustMove(me)) return;
         if (me.player_ai.GetCharacterState() is not (CS_IDLE or CS_ATTACK or CS_SKILL or CS_BE_HIT or CS_PICKITEM)) return;
         if (FindRoom(me) is not { } place) return;
         vPursuePos = place;
         GetAI()?.SendStateMessage(CS_PURSUE, vPursuePos);
     }
+
+    /// <summary>Whether the companion hides the player or, if it is the pet, stands on the clone's cell. If both made room for each other, they would go
+    /// to the same cell again and again.</summary>
+    bool MustMove(CharacterPlayer me) => this == me.m_kPet ? Crowds(me, mirroPos) : Crowds(mirroPos, me, Gap);
 
     static bool Crowds(Vector3 place, Character? other, int gap) => other.Exists && AStarAlgorithm.GetInstance().vecDisGrid(place, other.mirroPos) < gap;
 

@@ -151,5 +151,6 @@ partial class MonsterManager
         if (monster is CharacterMonsterNetElse) Wall(monster, true);
         monster.Node.GetOrAdd<RenderProperty>().CalBounds();
         EDispatcher.GetInstance().OnMiniMapNoticeAdd(MiniMapNoticeType.eType_Monster, monster.monster_property.instance_id);
+        if (monster.monster_property.template_id == GuildRules.Demon) GuildManager.MeetDemon(monster);
     }
 }

@@ -14,6 +14,8 @@ sealed class WorldBossView : UIBase
     [Child("left/left_bg/name")] Label _name = null!;
     [Child("left/left_bg/slain")] Node slain = null!;
     [Child("left/left_bg/monster_bind")] FigureStand _monster_bind = null!;
+    [Child("left/leftbtn")] Node previous = null!;
+    [Child("left/rightbtn")] Node next = null!;
     [Child("left/bossScroll View")] Node _bossScrollView = null!;
     [Child("right/bossRuleInfo/title")] Label _title = null!;
     [Child("right/bossRuleInfo/title/level_lable")] Label _level_lable = null!;
@@ -66,6 +68,7 @@ sealed class WorldBossView : UIBase
     {
         if (index == _curSelectWorldBoss || Tables.getMonsterConfig()._getWorldBoss().ElementAtOrDefault(index) is not { } boss) return;
         (_curSelectWorldBoss, _curMonster_DataItem, slain.Active) = (index, boss, false);
+        (previous.Active, next.Active) = (index > 0, index + 1 < Tables.getMonsterConfig()._getWorldBoss().Count());
         (_name.Text, _title.Text, _level_lable.Text) = (boss.desName, boss.desName.Split('(')[0], $"{boss.level}");
         _monster_bind.ShowModel(boss.name, boss.Anim_Path);
         var drops = Tables.getDropOutConfig().getDropOutData(boss.Dropitem1).getItemList().Select(drop => drop.itemID).Where(id => id != 0);

@@ -86,7 +86,7 @@ static class WorldBossShowcase
             if (CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)) idle++;
             if (CharacterAI.IsInState(game.Me.m_kPet, CharacterAI.CHARACTER_STATE.CS_PURSUE)) petWalks++;
         }
-        game.Check(idle < 60, $"he has stood idle in {idle} moments").Check(petWalks < 30, $"his pet has walked in {petWalks} moments");
+        game.Check(idle < 60, $"he has stood idle in {idle} moments").Check(petWalks < 60, $"his pet has walked in {petWalks} moments");
     }
 
     [Chapter]

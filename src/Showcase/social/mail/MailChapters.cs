@@ -64,7 +64,7 @@ static class MailChapters
         for (int i = 0; i < MailRules.BoxSize + 5; i++)
             game.Server.SendMail(game.OnRealm.Role, $"第{i}封", "", i % 10 == 0 ? [Money.Gold(1)] : null);
         game.Read($"({MailRules.BoxSize}/{MailRules.BoxSize})");
-        game.Check(EmailManager.Instance.Emails.Select(mail => (uint)mail.Id).SequenceEqual(MailsOf(game).Select(mail => mail.Id)));
+        game.Await(() => EmailManager.Instance.Emails.Select(mail => (uint)mail.Id).SequenceEqual(MailsOf(game).Select(mail => mail.Id)));
     }
 
     [Chapter]

@@ -37,7 +37,8 @@ static class MarriageShowcase
     static void GettingMarried(Playing game)
     {
         game.Enter(new(Level: 50, Gold: WeddingFee)).Court(Friendship).OpenMarriage().Tap("want");
-        game.Await(() => Playing.Find("ui_task_dialog") is not null, patience: 60).Wait(3).Answer("求婚").Read("0/1");
+        game.Await(() => Playing.Find("ui_task_dialog") is not null, patience: 60);
+        game.Await(() => game.OnRealm.PartnerBeside is not null).Wait(1).Answer("求婚").Read("0/1");
         game.Picture("lacks the lily").Check(!Playing.CanTap(game.See("proposeBtn"))).Give(Lily).Tap("proposeBtn").Read("同意了你的求婚");
         game.Await(() => game.Me.player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY).Picture("bows under fireworks", 1.5f);
         game.Check(game.OnRealm.Role.Owns(Lily) == 0).Wait(6).Skip(TimeSpan.FromMinutes(5)).Visit("月老").Answer("求婚").Read("已有婚约");
