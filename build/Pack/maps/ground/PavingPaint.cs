@@ -40,7 +40,7 @@ sealed class PavingPaint(Terrain land)
         var flag = Flag.At(x, z);
         bool missing = within > -0.22f && Noise.Speck(flag.Column, flag.Row, 8) < Step(-0.3f, 0.05f, within) * 0.7f;
         if (missing)
-            return Mix(ground, Mix(land.Mood.EarthDark, land.Mood.Ground[1], 0.5f), 0.6f * Step(0.07f, 0.03f, edge));
+            return Mix(ground, Mix(land.Mood.EarthDark, land.Mood.Ground[1], 0.5f), 0.6f * Step(0.04f, -0.2f, edge));
         return Mix(ground, Carved(Stone(flag, x, z), x, z), Step(0.07f, 0.03f, edge));
     }
 

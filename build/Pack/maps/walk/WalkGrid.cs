@@ -21,6 +21,9 @@ sealed class WalkGrid
     /// <summary>A person hidden behind more than this much of depth counts as covered.</summary>
     const float thickness = 0.15f;
 
+    /// <summary>The same for his feet. It is more, since nobody seems to stand on low things, such as tall grass or a fence.</summary>
+    const float thicknessAtFeet = 0.5f;
+
     readonly Scene scene;
     readonly int columns, rows;
     readonly float[] floor;
@@ -195,16 +198,23 @@ sealed class WalkGrid
         });
     }
 
+    /// <summary>A person is covered if something hides most of his body, or his feet. With hidden feet alone, he would seem to stand on a roof or a
+    /// treetop.</summary>
     static bool Covered(DepthMap eye, int column, int row, float height)
     {
-        int hidden = 0;
-        foreach (float aside in (float[])[-0.08f, 0, 0.08f])
-            foreach (float up in (float[])[0.12f, 0.32f, 0.52f])
-            {
-                float x = (column + 0.5f) / Cells.PerTile + aside, painted = (row + 0.5f) / Cells.PerTile;
-                if (!eye.Sees(new(x, height + up, (painted - height * View.Up) / View.Away), thickness)) hidden++;
-            }
-        return hidden >= 5;
+        return Hidden([0.12f, 0.32f, 0.52f], thickness) >= 5 || Hidden([0], thicknessAtFeet) >= 2;
+
+        int Hidden(float[] heights, float slack)
+        {
+            int hidden = 0;
+            foreach (float aside in (float[])[-0.08f, 0, 0.08f])
+                foreach (float up in heights)
+                {
+                    float x = (column + 0.5f) / Cells.PerTile + aside, painted = (row + 0.5f) / Cells.PerTile;
+                    if (!eye.Sees(new(x, height + up, (painted - height * View.Up) / View.Away), slack)) hidden++;
+                }
+            return hidden;
+        }
     }
 
     static IEnumerable<(Vector3 A, Vector3 B, Vector3 C)> Triangles(Thing thing, Func<Finish, bool> wanted)

@@ -18,7 +18,10 @@ static class SoulTowerShowcase
 
     static Playing Leave(this Playing game, int way, int toFloor)
     {
-        game.FellAll().Wait(1).WalkInto(way).Await(() => MainManager.Instance.ceng == toFloor).Unlock();
+        game.FellAll().Wait(1);
+        // Otherwise the hunt would lead him back to what the guards have dropped.
+        AutoPlay.Leave();
+        game.WalkInto(way).Await(() => MainManager.Instance.ceng == toFloor).Unlock();
         return game.Wait(1.5f);
     }
 
