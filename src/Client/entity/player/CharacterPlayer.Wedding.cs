@@ -14,7 +14,6 @@ partial class CharacterPlayer
         if (players.isMarry && players.marryMen is { Exists: true } one && players.beMarryMen is { Exists: true } other
             && IsAtAltar(one) && IsAtAltar(other))
         {
-            if (players.isMyMarry) ShowWindows(false);
             foreach (var spouse in (ReadOnlySpan<Character>)[one, other])
             {
                 spouse.setFaceDir(PathGrid.Center(62, 26) - PathGrid.Center(61, 27));
@@ -27,6 +26,12 @@ partial class CharacterPlayer
         if (!players.isMyMarry || UIManager.Instance.allUIStatus || player_ai.GetCharacterState() == CS_MARRY) return;
         ShowWindows(true);
         players.isMyMarry = false;
+    }
+
+    /// <summary>Called when the player begins to be married. That is a moment after the ceremony's start if he first has to dismount.</summary>
+    public static void HideWindowsAtOwnWedding()
+    {
+        if (PlayerManager.Instance.isMyMarry) ShowWindows(false);
     }
 
     static bool IsAtAltar(Character spouse) =>

@@ -68,15 +68,16 @@ static class MarriageShowcase
     }
 
     /// <summary>The ceremony hides an open window, which goes on following the purse. Keys do nothing meanwhile, and a question, a new login or a
-    /// lost connection ends the hiding.</summary>
+    /// lost connection ends the hiding. A rider dismounts first.</summary>
     [Chapter]
     static void OpenWindowsAtAWedding(Playing game)
     {
-        game.Enter(new(Level: 50)).GoTo(PreparedRole.City, (62, 26)).Tap("package").See("ui_bag");
+        game.Enter(new(Level: 50, With: MountSteps.Owning())).GoTo(PreparedRole.City, (62, 26)).Tap("package").See("ui_bag");
         Marry().Picture("sees no window").Check(!Playing.CanTap(game.See("ui_bag/bt_close"))).Press(Key.Escape).Press(Key.B).Give(Lily);
         game.Await(() => UIManager.Instance.allUIStatus).Check(!IsBeingMarried()).Picture("has got a lily").Tap("ui_bag/bt_close").Gone("ui_bag");
 
-        Marry().Relogin().Tap("package").Tap("ui_bag/bt_close");
+        game.MountUp();
+        Marry().Check(!UIManager.Instance.allUIStatus && game.OnRealm.Ride is null).Relogin().Tap("package").Tap("ui_bag/bt_close");
         Marry();
         NetBase.GetInstance().ReConnect();
         game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(1).Tap("package").Tap("ui_bag/bt_close");

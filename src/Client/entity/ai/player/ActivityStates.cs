@@ -162,6 +162,7 @@ class MarryState : State
         Arm(false);
         ai.SetCharacterState(CS_MARRY);
         ai.getOwner().ChangeAppear(ai.getOwner().m_MarryAppear, true);
+        if (ai.getOwner() is CharacterPlayer) CharacterPlayer.HideWindowsAtOwnWedding();
     }
 
     public override void Exit(CharacterAI ai) => Arm(true);
