@@ -131,6 +131,10 @@ sealed class CangKuView : UIBase
                 && stack.instanceId == m_item?.instanceId && stack.tempId == m_item.tempId;
     }
 
+    /// <summary>Lets the next drawing of the stock mark nothing. When an entry is used up, the next one moves to its position, and may be of the same
+    /// kind, but the player has not chosen it.</summary>
+    void ForgetChosen() => m_item = null;
+
     /// <summary>Opens the dialog for a donation or for an exchange, in which the player chooses a count, with the item's tips beside it.</summary>
     void Ask(Node dialog, item chosen, int most)
     {
@@ -153,8 +157,13 @@ sealed class CangKuView : UIBase
 
     void Exchange()
     {
+        int count = exchange.Get<Stepper>("num").Value;
         if (Points < m_item!.Template.guildprice) ViewHelper.DisplayMessageLanguage("-99999324");
-        else if (IsInStock()) new C2S_433(m_item, exchange.Get<Stepper>("num").Value).Send();
+        else if (IsInStock())
+        {
+            new C2S_433(m_item, count).Send();
+            if (count == (int)m_item.num) ForgetChosen();
+        }
         Close(exchange);
     }
 
@@ -196,6 +205,7 @@ sealed class CangKuView : UIBase
         else if (IsInStock())
         {
             new C2S_434(single: true, 0, 0, m_item.instanceId).Send();
+            ForgetChosen();
             Close(exchange);
         }
     }
