@@ -302,6 +302,9 @@ finish_content() {
     local again=''
     until (echo 1000 > /proc/self/oom_score_adj; exec nice -n 19 dotnet "$(program build/Pack)" --beside "$1" $again 2>&3) || [ $? -lt 128 ]; do
         again=--again
+        # A program that cannot even start also ends like this, and does not see by itself that the game has ended.
+        sleep 5
+        kill -0 "$1" || break
     done < /dev/null > .build/stamps/finish.log 3>&2 2> /dev/null 9>&- &
 }
 
