@@ -16,7 +16,7 @@ unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 # Each word names a program, library or font, and after the colon its Debian package. The package may have several names, from different releases.
 # A font may have several names, too, and lie anywhere below the folders of fonts. The game does not start without these:
 needs='dotnet:dotnet-sdk-10.0 NotoSansCJK-Regular.ttc:fonts-noto-cjk libGL.so.1:libgl1'
-# It starts without these, and says itself what it lacks:
+# It also starts without these:
 extras='
 LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
 libXrandr.so.2:libxrandr2
