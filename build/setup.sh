@@ -89,6 +89,7 @@ with_steps() {
 }
 
 # find_dotnet: puts a .NET with a released SDK 10 first in the PATH. Another one in front may be older, newer, or only run programs.
+# A subshell such as $(missing ...) changes only its own PATH, so this is called again after it.
 find_dotnet() {
     local dotnet
     while IFS= read -r dotnet; do
