@@ -16,7 +16,7 @@ unset DOTNET_ROLL_FORWARD DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 # Each word names a program, library or font, and after the colon its Debian package. The package may have several names, from different releases.
 # A font may have several names, too, and lie anywhere below the folders of fonts. The game does not start without these:
 needs='dotnet:dotnet-sdk-10.0 NotoSansCJK-Regular.ttc:fonts-noto-cjk libGL.so.1:libgl1'
-# It starts without these, and says itself what it lacks:
+# It also starts without these:
 extras='
 LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
 libXrandr.so.2:libxrandr2
@@ -89,6 +89,7 @@ with_steps() {
 }
 
 # find_dotnet: puts a .NET with a released SDK 10 first in the PATH. Another one in front may be older, newer, or only run programs.
+# A subshell such as $(missing ...) changes only its own PATH, so this is called again after it.
 find_dotnet() {
     local dotnet
     while IFS= read -r dotnet; do
@@ -99,46 +100,40 @@ find_dotnet() {
     return 1
 }
 
-has() {
-    case $1 in
-        dotnet) find_dotnet ;;
-        *.tt[cf]) [[ $fonts =~ $1 ]] ;;
-        # The same library for 32-bit programs, as games need it, does not help.
-        *.so.*) [[ $libraries =~ "$1 (libc6,"(x86-64|AArch64) ]] ;;
-        *) command -v "$1" > /dev/null ;;
-    esac
-}
-
 # missing FILE:PACKAGE...: prints the packages of what is missing
 missing() {
-    local libraries fonts entry
+    local libraries fonts entry file
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
-    for entry in "$@"; do has "${entry%%:*}" || echo -n "${entry#*:} "; done
+    for entry in "$@"; do
+        file=${entry%%:*}
+        case $file in
+            dotnet) find_dotnet ;;
+            *.tt[cf]) [[ $fonts =~ $file ]] ;;
+            # The same library for 32-bit programs, as games need it, does not help.
+            *.so.*) [[ $libraries =~ "$file (libc6,"(x86-64|AArch64) ]] ;;
+            *) command -v "$file" > /dev/null ;;
+        esac || echo -n "${entry#*:} "
+    done
 }
 
 # install_packages NAME...: installs these Debian packages, or says how root can do it. Of "NAME|NAME" it takes the one that this release knows.
 install_packages() {
-    local sudo='' apt='apt-get install -y --no-install-recommends' log names
-    # After each boot, the system updates itself for some minutes and locks the packages meanwhile. apt-get can wait only for one of the two locks.
-    local wait='-o DPkg::Lock::Timeout=300' until=$((SECONDS + 300))
+    local sudo='' names log=.build/stamps/apt.log until=$((SECONDS + 300))
     command -v apt-get > /dev/null || { say "Missing: ${*%%|*} (names of Debian packages)"; return; }
     # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it.
-    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; command -v sudo > /dev/null && sudo env true || sudo='false'; }
-    log=$(mktemp)
+    [ $EUID = 0 ] || { sudo='sudo -n'; command -v sudo > /dev/null && sudo env true || sudo='false'; }
     echo "Installing ${*%%|*} ..." >&2
     # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
-    until $sudo env LC_ALL=C apt-get update > "$log" 2>&1 < /dev/null || ! grep -q 'Could not get lock' "$log" || [ $SECONDS -gt $until ]; do sleep 3; done
-    names=$(apt-cache --no-all-versions show ${*//|/ } 2> /dev/null | sed -n 's/^Package://p' | tr -d '\n')
-    [[ $* != *dotnet-sdk* || $names == *dotnet-sdk* ]] \
-        || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
-    if [ -n "$names" ] && ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $wait $names >> "$log" 2>&1 < /dev/null; then
-        # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
-        say "$(tail -n 5 "$log"
-            echo "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; ${apt/ -y/}$names")"
-    fi
-    rm -f "$log"
+    # After each boot, the system updates itself for some minutes and locks the packages meanwhile. Only "install" can wait for that by itself.
+    until $sudo env LC_ALL=C apt-get update > $log 2>&1 < /dev/null || ! grep -q 'Could not get lock' $log || [ $SECONDS -gt $until ]; do sleep 3; done
+    names=$(apt-cache --no-all-versions show ${*//|/ } 2> /dev/null | sed -n 's/^Package://p' | tr -d '\n' || true)
+    if [ -z "$names" ] || $sudo env DEBIAN_FRONTEND=noninteractive \
+        apt-get install -y --no-install-recommends -o DPkg::Lock::Timeout=300 $names >> $log 2>&1 < /dev/null; then return; fi
+    # These commands also go on with an installation that was interrupted, and ask before they change a package that the user keeps as it is.
+    echo "This could not be installed. Please run as root (su - or sudo -i): dpkg --configure -a; apt-get update; apt-get install$names" >> $log
+    say "$(tail -n 6 $log)"
 }
 
 # install_missing [FILE:PACKAGE...]: installs what is missing. Only what the game always needs, and the given things, hold up the start. The extras are
@@ -147,11 +142,11 @@ install_missing() {
     local needed extra asked=.build/stamps/asked
     [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
     needed=$(missing $needs "$@") extra=$(missing $extras)
-    if [ "$needed$extra" != "$(cat $asked 2> /dev/null)" ]; then
+    if [ -n "$needed" ] || [[ $(cat $asked 2> /dev/null) != *"$extra"* ]]; then
         install_packages $needed $extra
         missing $extras > $asked
         needed=$(missing $needs "$@")
-        [ -z "$needed" ] || fail "This is still missing: ${needed/10.0/10.0 (\"dotnet --list-sdks\" must name it)}"
+        [ -z "$needed" ] || fail "This is still missing: ${needed/dotnet-sdk-10.0/the .NET SDK 10 (see https://dot.net; \"dotnet --list-sdks\" must name it)}"
     fi
     find_dotnet
 }
@@ -216,7 +211,7 @@ problems() {
     grep -E '(error|warning) ' <<< "${1//"$PWD/"/}" | sed 's/^[^ ]*proj : //; s/ \[[^[]*\]$//' | sort -u || echo "$1"
 }
 
-# fetch_libraries: A source of packages that the user has set for other projects may refuse, never answer, or be the only one set in a folder above this
+# fetch_libraries: a source of packages that the user has set for other projects may refuse, never answer, or be the only one set in a folder above this
 # one. Then each source that is set for all projects is tried by itself, and at last all together again, for as long as it takes.
 fetch_libraries() {
     local said source fetch='dotnet restore Qinglan.slnx --interactive false' limit='timeout --foreground 100'

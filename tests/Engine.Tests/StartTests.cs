@@ -29,6 +29,13 @@ public sealed class StartTests : IDisposable
         fresh stamp src || echo -n 'changed '; renew; [ src/Play/Program.cs -nt $made ] && echo newer
         """));
 
+    /// <summary>The game starts without the title font, which not every system has, and nobody is asked for his password again because of it.</summary>
+    [Fact]
+    public void What_the_game_can_do_without_is_asked_for_once() => Assert.Equal("asked for some-font", Run($$"""
+        . build/setup.sh; cd '{{folder}}'; mkdir -p .build/stamps; needs=''; extras='NoSuchFont.ttf:some-font'; install_packages() { echo "asked for $*"; }
+        install_missing; install_missing; extras='bash:some-font'; install_missing
+        """));
+
     public void Dispose() => Directory.Delete(folder, true);
 
     /// <summary>Makes a program that names these versions of the SDK, and returns its folder.</summary>
