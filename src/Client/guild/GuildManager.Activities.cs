@@ -100,11 +100,12 @@ sealed partial class GuildManager
         });
     }
 
-    /// <summary>Called when the demon rises. A player at its altar turns to it. Otherwise his automatic fight would begin with the guild's beast, if that
-    /// has followed him.</summary>
+    /// <summary>Called when the demon comes into sight. A player who stands at its altar, or is on his way there, turns to it. Otherwise his automatic
+    /// fight would begin with the guild's beast, if that has followed him.</summary>
     public static void MeetDemon(CharacterMonster demon)
     {
-        if (CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, demonPoint) <= GuildRules.AltarReach)
+        if (CharacterPlayer.sPlayerMe is not { } me) return;
+        if (AStarAlgorithm.GetInstance().vecDisGrid(AutoPlay.Goal ?? me.mirroPos, demonPoint) <= GuildRules.AltarReach)
             me.FightPropert?.SetLockedEnemy(demon);
     }
 

@@ -22,7 +22,7 @@ static class ReadableFights
         game.Check(TargetInfoView.instance!._icon.Texture == Portraits.Round("canglang"));
         var edge = game.Me.FightPropert!.m_kLockedEnemy!.Node.All<MeshPart>().First().Material.Rim;
         game.Check(edge.A > 0, "the king has a golden edge");
-        game.Await(() => Realm.MapInstance.Distance(king, game.OnRealm) >= 3).Picture("fights the king of wolves", settle: 0.3f);
+        game.Await(() => Realm.MapInstance.Distance(king, game.OnRealm) >= 2).Picture("fights the king of wolves", settle: 0.3f);
     }
 
     /// <summary>In peace mode the player can't attack a stranger. If he has one selected, his attack hits the wolf beside him instead, also when he

@@ -288,6 +288,12 @@ static class GuildChapters
         BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
         game.CloseWindows().TapFunction("guild").JoinEvent(0).Await(() => Global.AutoFight && FightsDemon(), 5);
 
+        // If the demon is out of sight when he sets out for it, he turns to it on the way, before the beast that follows him can draw him away.
+        demon.Heal(demon.Spot.Hp);
+        game.OnRealm.Travel(land.PlaceNear(38, 20), land);
+        game.Await(() => !game.OnRealm.Seen.Contains(demon)).TapFunction("guild").JoinEvent(0);
+        game.Await(() => game.OnRealm.Seen.Contains(demon)).Wait(0.5f).Check(FightsDemon());
+
         bool FightsDemon() => game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster foe && foe.monster_property.template_id == GuildRules.Demon;
     }
 

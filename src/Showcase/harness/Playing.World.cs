@@ -69,14 +69,22 @@ partial class Playing
         return Insist(() => Tap(fold), () => Find(button) is not null, tries: 3).Tap(button);
     }
 
-    /// <summary>The realm moves the player to a cell of a map, or beside it if he cannot stand there. Without a cell, he comes to the map's
+    /// <summary>The realm moves the player to a cell of a map, or to the nearest one if he cannot stand there. Without a cell, he comes to the map's
     /// entrance.</summary>
     public Playing GoTo(uint map, (int X, int Z)? cell = null)
     {
-        var entrance = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
+        var place = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
+        if (cell is { } wanted)
+        {
+            var grid = Server.Maps[map]!.Grid;
+            var (x, z) = (from right in Enumerable.Range(0, grid.Cells.GetLength(1))
+                          from up in Enumerable.Range(0, grid.Cells.GetLength(0))
+                          where grid.Walkable(right, up)
+                          select (right, up)).MinBy(one => double.Hypot(one.right - wanted.X, one.up - wanted.Z));
+            place = place with { X = x, Z = z };
+        }
         Note($"the way to map {map}");
-        OnRealm.Travel(cell is not var (x, z) ? entrance : Server.Maps[map]!.Grid.Walkable(x, z) ? entrance with { X = x, Z = z }
-            : Server.Instances.Open(map)!.PlaceNear(x, z));
+        OnRealm.Travel(place);
         return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").HearAll();
     }
 

@@ -62,13 +62,17 @@ static class TwoClientsFighting
         game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Await(() => TeamManager.Instance.BFollowState(false), 20);
         other.Does(static game => game.Tap("Skill_Auto_Attack"));
         game.Await(() => Global.AutoFight, 60).Wait(60).Picture("fights with his leader", settle: 0.2f);
+        // Older loot could lead him so far aside that he no longer sees these pills.
+        foreach (var drop in leader.Instance!.Beings.OfType<Realm.Drop>().ToArray()) leader.Instance.Remove(drop);
         for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Pill, 1, game.OnRealm.X + i % 3 - 1, game.OnRealm.Z + 1 + i / 3);
         other.Does(static game =>
         {
             ShortcutManager.Instance.ChangeFightAutoState(false, true);
             game.Wait(1);
-            int aside = game.OnRealm.X > 30 ? -13 : 13;
-            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + aside, game.OnRealm.Z));
+            // The leader stays in sight of his follower, who would otherwise be carried to him at once and leave his loot.
+            var follower = game.OnRealm.Instance!.Players.Single(static one => one.Role.Name == "甲");
+            int aside = follower.X > 30 ? -13 : 13;
+            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(follower.X + aside, follower.Z));
         });
         uint me = game.OnRealm.Role.Id;
         game.Await(() => !leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), what: "his pills");
