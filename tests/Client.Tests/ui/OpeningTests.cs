@@ -79,13 +79,16 @@ public class OpeningTests
         windows.openWindowUI(Mail, null);
         windows.openWindowUI(Settings, null);
         windows.closeWindow(Settings, needFree: false);
+        Assert.Equal([true, false], Drawn());
 
         windows.OpenOrHideAllUI(false);
-        Assert.False(windows.getUIFromMemory(Mail)!.Active);
+        Assert.Equal([false, false], Drawn());
+        // The open window goes on following the game meanwhile.
+        Assert.True(windows.getUIFromMemory(Mail)!.ActiveInTree);
         windows.OpenOrHideAllUI(true);
+        Assert.Equal([true, false], Drawn());
 
-        Assert.True(windows.getUIFromMemory(Mail)!.Active);
-        Assert.False(windows.getUIFromMemory(Settings)!.Active);
+        bool[] Drawn() => [.. new[] { Mail, Settings }.Select(name => IsDrawn(windows.getUIFromMemory(name)!))];
     }
 
     [Fact]
@@ -102,6 +105,15 @@ public class OpeningTests
         Assert.Single(stage.Complaints);
         Global.MoveOutView2(mail, false);
         Assert.True(stage.Host.Tap(button));
+    }
+
+    /// <summary>Whether a camera shows the node. Its layer is that of the nearest node above it which has one.</summary>
+    static bool IsDrawn(Node node)
+    {
+        var layered = node;
+        while (layered is { Layer: 0, Parent: { } parent }) layered = parent;
+        return node.ActiveInTree && ClientStage.Roots.SelectMany(static root => root.All<Camera>())
+            .Any(camera => camera.Enabled && (camera.Layers & 1 << layered.Layer) != 0);
     }
 
     sealed class Recorder : UIBase

@@ -47,7 +47,9 @@ sealed partial class ChargeDartManager
         }
     }
 
-    public ChargeDart? CurChargeDart => getChargeDartData(Me.getLevel(), ConvoyTypeCurrent);
+    /// <summary>The table row for the player's level. Null without a level: a player who leaves the world loses his some frames before the window
+    /// closes.</summary>
+    public ChargeDart? CurChargeDart => Me.getLevel() is > 0 and var level ? getChargeDartData(level, ConvoyTypeCurrent) : null;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
     static ConfigDataManager Tables => ConfigDataManager.GetInstance();
