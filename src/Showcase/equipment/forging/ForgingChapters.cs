@@ -68,9 +68,16 @@ static class ForgingChapters
         game.OpenTab(Table.Table1).Tap($"strengthen_{Blade}").Check(game.TextOf("success_rate") == "100%");
 
         game.SkipTo("2027-01-06 00:00").Wait(5);
-        Prayers.Pray(game.OnRealm, 0, 0);
-        game.Check(omen.Buff == ForStrengthening || game.TextOf("success_rate") == "100%" && Prayers.Luck(game.OnRealm, FunctionName.Strengthen_equip) > 0);
-        if (omen.Buff == ForStrengthening) omen.Until = omen.FormerUntil;
+        // The prayer may bring the same omen again, which would lengthen the luck. So it is repeated until it brings another one.
+        uint until = omen.Until;
+        do
+        {
+            (omen.Buff, omen.Until) = (ForStrengthening, until);
+            game.OnRealm.Counters[DayFlag.Prayed] = 0;
+            Prayers.Pray(game.OnRealm, 0, 0);
+        }
+        while (omen.Buff == ForStrengthening);
+        game.Wait(1).Check(game.TextOf("success_rate") == "100%" && Prayers.Luck(game.OnRealm, FunctionName.Strengthen_equip) > 0);
         game.Await(() => game.TextOf("success_rate") == "95%", 60);
 
         // After the whole interface was hidden and shown again, both lists of the window still work and contain the new piece.

@@ -246,7 +246,8 @@ static class ChatShowcase
     [Chapter]
     static void FollowingLinksOfTheSystem(Playing game)
     {
-        game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");
+        // The chat is opened by its key, as a tap on the strip could hit a link that a resident has just written.
+        game.Enter(new(Level: 20)).Press(Key.Enter).Tap("ui_chat/Table/Table1");
         game.OnRealm.Tell($"有人收到了花 <11_{game.OnRealm.Role.Id}_送花>");
         TapLink(game.Read("有人收到了花"), "[送花").Read("不能给自己送花");
         var healer = NPCManager.Instance.NpcHash.Values.First(npc => npc.npcName.Contains("白芷"));
@@ -256,7 +257,7 @@ static class ChatShowcase
         UIManager.Instance.openWindow("ui_bag");
         game.Wait(20).Check(!Playing.Shows("买些药品"));
         UIManager.Instance.closeWindow("ui_bag");
-        game.Read("买些药品").Press(Key.Escape).GoTo(PreparedRole.City, (game.OnRealm.X - 6, game.OnRealm.Z)).Tap(Strip);
+        game.Read("买些药品").Press(Key.Escape).GoTo(PreparedRole.City, (game.OnRealm.X - 6, game.OnRealm.Z)).Press(Key.Enter).See("ui_chat");
         game.Picture("touches her beside the chat").TapFigure(healer._sceneNPC!).Read("买些药品");
     }
 
