@@ -66,7 +66,12 @@ partial class Playing
     /// <summary>Taps at the place of a node without waiting until it is free, like a finger that is already on its way.</summary>
     public Playing TapBlindly(string path) => TapAt(PointOf(See(path)));
 
-    public Playing Tap(Node target) => Tap(() => target, target.Place);
+    /// <summary>Taps a node. If its list is redrawn before the tap, the new node at the same place is tapped.</summary>
+    public Playing Tap(Node target)
+    {
+        string place = target.Place;
+        return Tap(() => target.Exists ? target : Find(place), place);
+    }
 
     /// <summary>Taps the control with these words. A control with exactly this text is preferred to a longer one.</summary>
     public Playing TapText(string words) => Tap(() =>
