@@ -7,6 +7,8 @@ sealed class Terrain
     const int Tries = 24;
     /// <summary>How many cells around a place of arrival are safe from monsters.</summary>
     const int Refuge = 4;
+    /// <summary>How many cells around its middle a passage takes a player along.</summary>
+    const int PassageReach = 2;
 
     readonly MapInstance instance;
     readonly bool[,] open;
@@ -29,9 +31,13 @@ sealed class Terrain
     /// <summary>The cells of the NPCs and of the passages.</summary>
     public IReadOnlyList<(int X, int Z)> People { get; }
     public (int X, int Z)[] Arrivals { get; init; } = [];
+    public (int X, int Z)[] Passages { get; init; } = [];
 
     /// <summary>Whether a cell is close to where players come into the map. Monsters neither linger nor begin a fight there.</summary>
-    public bool IsRefuge(int x, int z) => Arrivals.Any(at => Math.Max(Math.Abs(at.X - x), Math.Abs(at.Z - z)) <= Refuge);
+    public bool IsRefuge(int x, int z) => IsNear(Arrivals, x, z, Refuge);
+
+    /// <summary>Whether a player who is put on this cell would at once be taken to another map.</summary>
+    public bool IsInPassage(int x, int z) => IsNear(Passages, x, z, PassageReach);
 
     /// <summary>Whether a cell is in plain sight, and not in the way of an NPC.</summary>
     public bool IsOpen(int x, int z) => Grid.Has(x, z) && open[z, x];
@@ -55,6 +61,9 @@ sealed class Terrain
     public bool HasPlayerWithin(int x, int z, int cells) => instance.Players.Any(player => Distance(player, x, z) <= cells);
 
     public static int Distance(IBeing being, int x, int z) => Math.Max(Math.Abs(being.X - x), Math.Abs(being.Z - z));
+
+    static bool IsNear((int X, int Z)[] places, int x, int z, int cells) =>
+        places.Any(at => Math.Max(Math.Abs(at.X - x), Math.Abs(at.Z - z)) <= cells);
 
     bool IsShaded(int x, int z) => Grid.Has(x, z) && Grid.Cells[z, x] == MapGrid.Shaded;
 }

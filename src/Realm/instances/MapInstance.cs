@@ -16,7 +16,11 @@ class MapInstance(Server server, Map map)
     public Map Map => map;
     public int Line { get; init; } = 1;
     public virtual uint SceneId => map.Id;
-    public Terrain Terrain => field ??= new(this, Spots.OfPeople(server, map)) { Arrivals = [.. server.Maps.ArrivalsIn(map.Id)] };
+    public Terrain Terrain => field ??= new(this, Spots.OfPeople(server, map))
+    {
+        Arrivals = [.. server.Maps.ArrivalsIn(map.Id)],
+        Passages = [.. server.Maps.PassagesIn(map.Id)],
+    };
     public Gossip Gossip => field ??= new(server, this);
 
     public IReadOnlyList<IBeing> Beings => beings;
@@ -38,13 +42,13 @@ class MapInstance(Server server, Map map)
     public virtual Place EntranceFor(Player player) => new(map.Id, map.Client, map.Entrance.X, map.Entrance.Z);
 
     /// <summary>Returns this cell, or one a few steps away if it is taken or cannot be walked on. Cells with room around them are preferred, then
-    /// free ones.</summary>
+    /// free ones. None of the cells nearby lies in a passage, which would take the player to another map at once.</summary>
     public Place PlaceNear(int x, int z)
     {
         const int steps = 3;
         if (!IsWalkable(x, z) || !Terrain.IsVacant(x, z))
         {
-            var near = Around((x, z), steps).FindAll(cell => IsWalkable(cell.X, cell.Z));
+            var near = Around((x, z), steps).FindAll(cell => IsWalkable(cell.X, cell.Z) && !Terrain.IsInPassage(cell.X, cell.Z));
             var roomy = near.FindAll(cell => Terrain.IsOpen(cell.X, cell.Z) && Terrain.IsVacant(cell.X, cell.Z));
             (x, z) = roomy.Count > 0 ? roomy[Dice.Shared.Next(roomy.Count)]
                 : near.FirstOrDefault(cell => !beings.Exists(being => being is not Companion && (being.X, being.Z) == cell),

@@ -28,6 +28,9 @@ sealed class Maps(string? content, Tables tables)
     /// <summary>Returns the cells of a map to which ways lead.</summary>
     public IEnumerable<(int X, int Z)> ArrivalsIn(uint id) => Ways.Values.Where(way => way.To.Map == id).Select(way => (way.To.X, way.To.Z));
 
+    /// <summary>Returns the cells of a map at which ways to other maps begin.</summary>
+    public IEnumerable<(int X, int Z)> PassagesIn(uint id) => Ways.Values.Where(way => way.Map == id).Select(way => (way.X, way.Z));
+
     /// <summary>Returns the place where players arrive in a map; null if there is no such map.</summary>
     public Place? EntranceOf(uint id) => this[id] is { } map ? new(id, map.Client, map.Entrance.X, map.Entrance.Z) : null;
 
