@@ -62,6 +62,8 @@ static class TwoClientsFighting
         game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Await(() => TeamManager.Instance.BFollowState(false), 20);
         other.Does(static game => game.Tap("Skill_Auto_Attack"));
         game.Await(() => Global.AutoFight, 60).Wait(60).Picture("fights with his leader", settle: 0.2f);
+        // Between two fights he picks up nothing.
+        game.Await(() => Global.AutoFight, 60);
         // Older loot could lead him so far aside that he no longer sees these pills.
         foreach (var drop in leader.Instance!.Beings.OfType<Realm.Drop>().ToArray()) leader.Instance.Remove(drop);
         for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Pill, 1, game.OnRealm.X + i % 3 - 1, game.OnRealm.Z + 1 + i / 3);
