@@ -77,6 +77,7 @@ public sealed class DropTests : IDisposable
         Assert.Equal(sells, Role.Owns(Fur) == 1);
         // Without room in his bag, the player does not even walk to the item.
         Assert.Equal(sells, stage.Cell != (32, 54));
+        Assert.Equal(!sells, stage.World.Texts.Contains(LanguageManager.GetText("bag_space_not_enough")));
 
         Assert.Equal((white, yellow, 30), (Role.Owns(WhiteBlade), Role.Owns(YellowBlade), Role.Owns(Pill)));
     }
