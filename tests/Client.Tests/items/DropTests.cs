@@ -83,6 +83,17 @@ public sealed class DropTests : IDisposable
     }
 
     [Fact]
+    public void A_full_bag_is_no_news_while_its_sale_awaits_the_answer()
+    {
+        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, stage.OnRealm.Role.Bag.FreePlaces));
+        Put(Fur, 36, 54);
+        stage.Wait(1);
+        Global.AutoFight = true;
+        Assert.Equal((true, false), (Habits.CheckAutoSale(), Habits.IsAutoPick()));
+        Assert.DoesNotContain(LanguageManager.GetText("bag_space_not_enough"), stage.World.Texts);
+    }
+
+    [Fact]
     public void What_found_no_room_waits_for_a_free_place()
     {
         Habits.IsAutoSale = false;

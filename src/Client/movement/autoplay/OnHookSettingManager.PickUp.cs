@@ -56,7 +56,8 @@ partial class OnHookSettingManager
     {
         if (!IsCanPick(drop.dropItemType)) return false;
         if (drop.Fits || CanMakeRoom) return true;
-        if (Time.Now - toldOfFullBag >= SilentAboutBag)
+        // Equipment that is being sold makes room as soon as the server answers.
+        if (offered.Count == 0 && Time.Now - toldOfFullBag >= SilentAboutBag)
         {
             toldOfFullBag = Time.Now;
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
