@@ -30,9 +30,15 @@ sealed class CollectionAction : Component
 {
     const float Reach = 0.8f, StandsOff = 0.15f;
     const int CostlyPrice = 2000;
+    /// <summary>Seconds for which the flag's button stays hidden after the player has worked there: the server must first tell whose the flag is
+    /// now.</summary>
+    const float AnswerComes = 0.5f;
 
     /// <summary>The rows of things that cost crystals to gather. The game's own tables have none of them.</summary>
     static readonly int[] costly = [8000126, 8000127];
+
+    /// <summary>When the player was last seen gathering.</summary>
+    double gathered = double.NegativeInfinity;
 
     public CharacterCollection Thing { get; private set; } = null!;
 
@@ -43,7 +49,7 @@ sealed class CollectionAction : Component
     bool _isEnter => Things.instanced == Thing.instance_id && MainView.mainView is { Exists: true, ShowsCollectionIcon: true };
 
     /// <summary>Whether the player could begin now to seize the flag of a guild war, if he stands there.</summary>
-    static bool CanSeize => AutoPlay.Goal is null && Me?.GetAI().GetCharacterState() is not (CS_COLLECT or CS_DIE)
+    static bool CanSeize => AutoPlay.Goal is null && Me?.GetAI().GetCharacterState() != CS_DIE
         && GuildWarManager.Instance.flagowerId != CharacterPlayer.character_property.getGuildID();
 
     public void Init(CharacterCollection thing) => Thing = thing;
@@ -58,7 +64,8 @@ sealed class CollectionAction : Component
     public override void Update()
     {
         if (Thing.Row is not { type: Collection_Type.Collection_Type_GuildWar, quickcollect: 1 }) return;
-        bool offers = checkDistanceTrigger() && CanSeize;
+        if (Me?.GetAI().GetCharacterState() == CS_COLLECT) gathered = Time.Now;
+        bool offers = checkDistanceTrigger() && CanSeize && Time.Now - gathered > AnswerComes;
         if (_isEnter == offers) return;
         if (offers) Things.setinstanced(Thing.instance_id);
         Gate.Send(MsgConstant.MSG_SHOW_COLLECTION_ICON, offers);
