@@ -146,6 +146,13 @@ static class GateShowcase
         game.OnRealm.Send(new FrameWriter(eG2CType.GSNotifySweepResult).U16(0));
         game.Wait(0.5f).Check(!Sweeps.IsShowResult);
 
+        // The player can pay for the rest of a run whose whole would be too dear.
+        game.OnRealm.Pay(Money.Diamonds(game.OnRealm.Role.Owns(eGoldType.zuanshi) - 1));
+        for (int i = 1; i < 6; i++) game.Tap("addBtn");
+        game.Tap("startBtn").Await(() => game.TextOf("price_shuoming/num") == "2").Tap("accelerateBtn").Read("灵玉不足");
+        game.Await(() => game.TextOf("price_shuoming/num") == "1").Tap("accelerateBtn").Read("扫荡完成");
+        game.OnRealm.Give(Money.Diamonds(29), Realm.Energy.Of(6 * GateRules.EnergyPerRun));
+
         // 300 sweeps are more than the byte of the request holds, and more than the player's energy allows.
         for (int i = 0; i < 300; i++) Gate.Send(MsgConstant.MSG_SWEEP_ADD_NUM);
         game.Check(Sweeps.sweepTotalNum == 255).Tap("startBtn").Read("体力不足").Tap("closeSweep").Gone("ui_sweep");

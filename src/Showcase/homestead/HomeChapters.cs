@@ -89,7 +89,12 @@ static class HomeChapters
         game.Restart().Skip(TimeSpan.FromMinutes(11)).GoToFarm().GoTo(FarmMap, (26, 62)).Picture("finds them ripe");
         game.TapField(2).Await(() => game.Owned(Herb) == 10).Await(() => Home.GetHomeSteadCollection(2) is null);
 
-        // The player is too far from the smithy, so a click on it makes him walk there.
+        // The player is too far from the smithy, so a click on it makes him walk there. If he goes elsewhere, its window does not open on his way.
+        var smithy = Home.GetHomeSteadBuild(0)!.Node.Get<HomeSteadAction>();
+        smithy.OnClick();
+        game.Wait(0.5f).Check(smithy.isPathFinding).Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(46, 64));
+        game.Await(() => game.OnRealm.X == 46).Check(Playing.Find("btnCloseProduce") is null);
+        game.GoTo(FarmMap, (26, 62)).Wait(1);
         Home.GetHomeSteadBuild(0)!.Node.Get<HomeSteadAction>().OnClick();
         game.Check(Home._isBuildPathFingding).Tap("btnCloseProduce");
         game.GoTo(FarmMap, (31, 66)).Wait(1).TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");

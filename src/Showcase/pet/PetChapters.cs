@@ -20,7 +20,8 @@ static class PetChapters
 
         game.Picture("is offered his first egg").Tap("ui_quickUse/ButtonQuick").Read("小狐狸").Await(() => game.Me.m_kPet.Exists);
         game.TapFunction("pet").Read("休息").Tap("btnout").Await(() => !game.Me.m_kPet.Exists);
-        game.Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).Picture("calls his fox");
+        game.Tap("btnout").Wait(3).Check(!game.Me.m_kPet.Exists).See("data/calling");
+        game.Picture("calls his fox");
         game.Await(() => game.Me.m_kPet.Exists).Read("休息").Tap("btnClosePet");
         game.Restart().Await(() => game.Me.m_kPet.Exists);
         game.Tap("Skill_Auto_Attack").Await(() => Pets.CurrentPet!.pet_property.exp > 0, patience: 90).Picture("hunts with it");

@@ -77,8 +77,20 @@ public sealed class DropTests : IDisposable
         Assert.Equal(sells, Role.Owns(Fur) == 1);
         // Without room in his bag, the player does not even walk to the item.
         Assert.Equal(sells, stage.Cell != (32, 54));
+        Assert.Equal(!sells, stage.World.Texts.Contains(LanguageManager.GetText("bag_space_not_enough")));
 
         Assert.Equal((white, yellow, 30), (Role.Owns(WhiteBlade), Role.Owns(YellowBlade), Role.Owns(Pill)));
+    }
+
+    [Fact]
+    public void A_full_bag_is_no_news_while_its_sale_awaits_the_answer()
+    {
+        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, stage.OnRealm.Role.Bag.FreePlaces));
+        Put(Fur, 36, 54);
+        stage.Wait(1);
+        Global.AutoFight = true;
+        Assert.Equal((true, false), (Habits.CheckAutoSale(), Habits.IsAutoPick()));
+        Assert.DoesNotContain(LanguageManager.GetText("bag_space_not_enough"), stage.World.Texts);
     }
 
     [Fact]

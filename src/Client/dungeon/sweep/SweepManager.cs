@@ -30,8 +30,10 @@ sealed class SweepManager
     public bool IsAccelerate { get; set; }
     public bool IsShowResult { get; set; }
 
-    /// <summary>Whether the player has the diamonds to finish the whole run at once.</summary>
-    public bool CheckIsCanSweep => CharacterPlayer.character_asset?.diamond >= GateRules.PriceOfHaste((int)CountDownSpan.TotalSeconds);
+    public int SecondsLeft => (int)Math.Max(LastCloseTime - Time.Now, 0);
+    /// <summary>The price in diamonds of finishing the rest of the run at once.</summary>
+    public int PriceOfRest => GateRules.PriceOfHaste(SecondsLeft);
+    public bool CheckIsCanSweep => CharacterPlayer.character_asset?.diamond >= PriceOfRest;
 
     public void setCurrentMap(int raidID) => CurrentMap = ConfigDataManager.GetInstance().getMapConfig().getMapData(raidID);
 

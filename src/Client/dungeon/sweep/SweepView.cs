@@ -129,8 +129,8 @@ sealed class SweepView : UIBase
     void showCountDownInfo()
     {
         if (Sweeps.LastCloseTime < Time.Now) return;
-        int left = (int)(Sweeps.LastCloseTime - Time.Now);
-        (timeLeft.Text, price.Text) = ($"{left / 3600:00}:{left % 3600 / 60:00}:{left % 60:00}", $"{GateRules.PriceOfHaste(left)}");
+        int left = Sweeps.SecondsLeft;
+        (timeLeft.Text, price.Text) = ($"{left / 3600:00}:{left % 3600 / 60:00}:{left % 60:00}", $"{Sweeps.PriceOfRest}");
     }
 
     // ---- the rows

@@ -24,7 +24,9 @@ abstract class HomeSteadWalk : Component
     public static void To(Vector3 point) => Me?.GetAI().SendStateMessage(CS_PURSUE, point);
 
     protected bool IsWithin(float reach) => Me is { } me && ViewHelper.checkDistanceTrigger(MapPoint, me.mirroPos, reach);
-    protected bool IsArrival(HitArea other) => isPathFinding && other.Node.GetOrNull<CharacterPlayer>() is not null;
+    /// <summary>Whether the player has come here on purpose, and does not only pass by.</summary>
+    protected bool IsArrival(HitArea other) => isPathFinding && other.Node.GetOrNull<CharacterPlayer>() is { } player
+        && player.GetAI().m_kPursueState?.m_kPursurPoint == MapPoint;
 
     protected void Approach()
     {

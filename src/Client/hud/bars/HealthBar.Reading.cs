@@ -9,6 +9,8 @@ partial class HealthBar
     Routine? reading;
 
     public bool IsReading => reading is { Done: false };
+    /// <summary>The part of the time that has passed, from 0 to 1.</summary>
+    public float ReadPart { get; private set; }
 
     /// <summary>Fills the bar within this time. Each bar can do so only once.</summary>
     /// <param name="cas">What happens when the bar is full. 0 calls the chosen pet.</param>
@@ -39,7 +41,8 @@ partial class HealthBar
         // A pet that has fallen may come back by itself meanwhile, and then needs no call.
         for (float passed = 0; passed < m_ReadValueMax && called?.BOutFight != true; passed += Time.Delta)
         {
-            if (picture.Exists) picture.Fill = passed / m_ReadValueMax;
+            ReadPart = passed / m_ReadValueMax;
+            if (picture.Exists) picture.Fill = ReadPart;
             yield return null;
         }
         CloseWindow();

@@ -44,6 +44,8 @@ partial class MainView
         if (_collection.Exists) _collection.Find("wabao_texiao").Active = show;
     }
 
+    public bool ShowsCollectionIcon => collectionIcon.Active;
+
     public void ShowCollectionIconInMainVew(bool _show) => collectionIcon.Active = _show;
 
     IEnumerator updateCollect()

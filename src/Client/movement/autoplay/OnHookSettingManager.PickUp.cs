@@ -15,6 +15,8 @@ partial class OnHookSettingManager
 
     /// <summary>For how many seconds the answer holds whether the player has equipment to sell.</summary>
     const float SpareHolds = 1;
+    /// <summary>Seconds in which the player is told only once that his bag has no room for a drop.</summary>
+    const float SilentAboutBag = 60;
 
     /// <summary>Equipment that was offered for sale, which the server has not answered yet.</summary>
     readonly List<EquipmentStruct> offered = [];
@@ -22,6 +24,7 @@ partial class OnHookSettingManager
     /// <summary>Whether the player had equipment to sell when this was last worked out.</summary>
     bool hasSpare;
     double asksForSpareAt;
+    double toldOfFullBag = double.NegativeInfinity;
 
     /// <summary>Since when the player has been staying only for drops that lie there or may still fall.</summary>
     double? staysSince;
@@ -48,9 +51,19 @@ partial class OnHookSettingManager
     }
 
     /// <summary>Whether the player has chosen to pick up such things, and has room for this one. Without room he would walk from drop to drop and
-    /// never fight again.</summary>
-    public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
-        && (drop.Fits || CanMakeRoom);
+    /// never fight again. He is then told why the drop stays on the ground.</summary>
+    public bool WantsNow(DropItem drop)
+    {
+        if (!IsCanPick(drop.dropItemType)) return false;
+        if (drop.Fits || CanMakeRoom) return true;
+        // Equipment that is being sold makes room as soon as the server answers.
+        if (offered.Count == 0 && Time.Now - toldOfFullBag >= SilentAboutBag)
+        {
+            toldOfFullBag = Time.Now;
+            ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+        }
+        return false;
+    }
 
     /// <summary>Whether selling equipment would make room in the bag. PERF: this is asked in each frame while a drop lies there that does not fit,
     /// and takes long to find out, so the answer holds for a while.</summary>

@@ -22,6 +22,7 @@ sealed class PetView : UIBase
     [Child("pages/Right/button/btnout/Label")] Label _base_attribute_fight_out_lab = null!;
     [Child("pages/show/petList")] Node _show_list = null!;
     [Child("pages/show/data/petBg")] Node petBg = null!;
+    [Child("pages/show/data/calling")] Slider calling = null!;
     Node? training;
 
     public static PetView? petView => UIManager.Instance.ViewOf<PetView>(Window);
@@ -69,6 +70,13 @@ sealed class PetView : UIBase
         Pets.OpenWindow(Pets.DictionaryPetData.Count == 0 ? Table.Table4 : Table.Table1, Table.None);
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
         FollowWealth(Redraw);
+    }
+
+    /// <summary>Shows how soon a called pet comes, as this window covers the bar of the HUD.</summary>
+    public override void Update()
+    {
+        calling.Active = Pets.CallBar is { IsReading: true };
+        if (calling.Active) calling.Value = Pets.CallBar!.ReadPart;
     }
 
     public override void OnDisable()

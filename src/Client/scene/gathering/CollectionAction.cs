@@ -30,16 +30,27 @@ sealed class CollectionAction : Component
 {
     const float Reach = 0.8f, StandsOff = 0.15f;
     const int CostlyPrice = 2000;
+    /// <summary>Seconds for which the flag's button stays hidden after the player has worked there: the server must first tell whose the flag is
+    /// now.</summary>
+    const float AnswerComes = 0.5f;
 
     /// <summary>The rows of things that cost crystals to gather. The game's own tables have none of them.</summary>
     static readonly int[] costly = [8000126, 8000127];
 
-    bool _isEnter;
+    /// <summary>When the player was last seen gathering.</summary>
+    double gathered = double.NegativeInfinity;
 
     public CharacterCollection Thing { get; private set; } = null!;
 
     static CollectionManager Things => CollectionManager.Instance;
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe;
+
+    /// <summary>Whether the HUD shows the button that gathers this thing.</summary>
+    bool _isEnter => Things.instanced == Thing.instance_id && MainView.mainView is { Exists: true, ShowsCollectionIcon: true };
+
+    /// <summary>Whether the player could begin now to seize the flag of a guild war, if he stands there.</summary>
+    static bool CanSeize => AutoPlay.Goal is null && Me?.GetAI().GetCharacterState() != CS_DIE
+        && GuildWarManager.Instance.flagowerId != CharacterPlayer.character_property.getGuildID();
 
     public void Init(CharacterCollection thing) => Thing = thing;
 
@@ -48,13 +59,16 @@ sealed class CollectionAction : Component
         if (!Global.Raycast()) GoToCollect();
     }
 
-    /// <summary>In a guild war, a button appears for the thing at which the player stands.</summary>
+    /// <summary>In a guild war, a button appears while the player stands at the flag and can seize it. Other code hides the button, for example when the
+    /// player has pressed it. It comes back here if a blow has stopped him, or if the other guild has seized the flag.</summary>
     public override void Update()
     {
-        if (Thing.Row is not { type: Collection_Type.Collection_Type_GuildWar, quickcollect: 1 } || _isEnter == checkDistanceTrigger()) return;
-        _isEnter = !_isEnter;
-        if (_isEnter) Things.setinstanced(Thing.instance_id);
-        Gate.Send(MsgConstant.MSG_SHOW_COLLECTION_ICON, _isEnter);
+        if (Thing.Row is not { type: Collection_Type.Collection_Type_GuildWar, quickcollect: 1 }) return;
+        if (Me?.GetAI().GetCharacterState() == CS_COLLECT) gathered = Time.Now;
+        bool offers = checkDistanceTrigger() && CanSeize && Time.Now - gathered > AnswerComes;
+        if (_isEnter == offers) return;
+        if (offers) Things.setinstanced(Thing.instance_id);
+        Gate.Send(MsgConstant.MSG_SHOW_COLLECTION_ICON, offers);
     }
 
     public void GoToCollect()

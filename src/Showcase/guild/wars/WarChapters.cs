@@ -125,7 +125,10 @@ static class WarChapters
 
         var (war, guild) = (GuildWarManager.Instance, game.OnRealm.Guild!);
         game.Insist(() => game.TapGround(PathGrid.Center(47, 26)), () => game.OnRealm.X > 45).Wait(1).Tap("Sprite_zhanqi").Wait(3);
-        game.Tap("itemBase").Await(() => war.flagowerId == guild.Id);
+        // A blow stops the player at the flag. Then he finds the button again.
+        game.Tap("itemBase").Await(() => Find("ui_collect") is not null).Gone("itemBase");
+        game.Server.Hits.Deal(game.OnRealm, game.OnRealm, Blow.Of(1, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Read("采集中断").Tap("itemBase").Await(() => war.flagowerId == guild.Id).Wait(1).Check(Find("itemBase") is null);
         game.Skip(TimeSpan.FromMinutes(4)).Picture("holds the flag").Check(war.otherPoint < 130);
         game.Skip(TimeSpan.FromMinutes(5.5)).Await(() => Find("Function/victory") is not null, 40);
         game.Picture("has won").Check(game.OnRealm.Role.Owns(Steel) == 6).Press(Key.Escape).Read("30秒后关闭").Read("剩余时间 00:");
