@@ -161,6 +161,8 @@ static class TaskChapters
         foreach (var task in game.OnRealm.Tasks.Held.Where(task => task.Line is not (TaskType.TaskType_Main or TaskType.TaskType_Daily)))
             game.OnRealm.Tasks.Complete(task);
         game.Wait(1).Picture("sees it among finished ones").Check(IsThird(Daily));
+        game.OnRealm.Tasks.Complete(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
+        game.Wait(1).Check(IsThird(Daily), "the task that he has just finished stays in sight, too");
 
         bool IsThird(Qinglan.Task? task) => game.TextOf("task/list/grid/2/taskName").Contains(task!.taskName);
     }
