@@ -85,7 +85,10 @@ static class TaskChapters
     static void TalkingAndLeaving(Playing game)
     {
         game.Enter(new(Level: 60)).TalkTo("了尘").Picture("sees the first of the abbot's offers").Check(!Shows("消除杀孽"));
-        game.Answer("告辞").Gone(Talk).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
+        game.OnRealm.SetGuilt(1);
+        game.OnRealm.Give(Realm.Money.Crystals(PkRules.CrystalsForGuilt));
+        game.Answer("告辞").Gone(Talk).TalkTo("了尘").Answer("消除杀孽").Picture("is told what a pardon costs").Confirm().Gone(Talk);
+        game.Check(game.OnRealm.Role.Guilt == 0).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
         game.Picture("finds his own warehouse").CloseWindows();
         game.TalkTo("田有余").Press(Key.Enter).Wait(0.3f).Check(Find(Talk) is null).Press(Key.Enter).Wait(0.5f);
         game.Check(Find("ui_chat") is null, "a slow hand has meant one Enter");
