@@ -8,7 +8,7 @@ namespace Showcase;
 static class TaskChapters
 {
     const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, WeaverOfDreams = 10103, Lamp = 10125,
-        Vigil = 10301, LastString = 10124, WolfKing = 10013, Dragon = 10046;
+        Vigil = 10301, LastString = 10124, WolfKing = 10013, Dragon = 10046, LastOfStory = 10057;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -52,7 +52,7 @@ static class TaskChapters
     [Chapter]
     static void TaskBook(Playing game)
     {
-        game.Enter(At(10057, 60)).TalkTo("石开").Answer("青岚日课").Gone(Talk);
+        game.Enter(At(LastOfStory, 60)).TalkTo("石开").Answer("青岚日课").Gone(Talk);
         game.TalkTo("花四娘").Answer("打听宝藏").Gone(Talk).Tap("table/Table2");
         (string Kind, string Words)[] tabs = [("story", "任务奖励"), ("side", "菇王胖墩"), ("daily", "石教头的日课"), ("event", "藏宝图"), ("epic", "山口")];
         foreach (var (index, tab) in tabs.Index())
@@ -67,6 +67,11 @@ static class TaskChapters
         game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
         game.Wait(0.3f).Tap("ui_task/all").Tap($"ui_task_all/{Lamp}").Read("可接取").Picture("sees who else has work for him");
         game.Check(game.See("ui_task_all/grid").Children.Count(row => row.Get<Label>("taskTitle").Text.Contains("日课")) == 1);
+        // The open list follows the tasks, and the chosen task stays chosen.
+        game.OnRealm.Tasks.Complete(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
+        game.Await(() => game.See($"ui_task_all/{Daily!.taskID}/mark").Get<Image>().Sprite == "main_wenhao_liang");
+        game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Main)!);
+        game.Gone($"ui_task_all/{LastOfStory}").Read("可接取");
         game.Tap("ui_task_all/followBtn").Await(() => Find($"{Talk}/npcDialog") is not null, patience: 60).TalkThrough().Wait(1);
 
         game.TapRow(Lamp).Await(() => Find("ui_collect") is not null, patience: 90).Tap("table/Table2").Tap("ui_task/tab2");
@@ -80,7 +85,10 @@ static class TaskChapters
     static void TalkingAndLeaving(Playing game)
     {
         game.Enter(new(Level: 60)).TalkTo("了尘").Picture("sees the first of the abbot's offers").Check(!Shows("消除杀孽"));
-        game.Answer("告辞").Gone(Talk).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
+        game.OnRealm.SetGuilt(1);
+        game.OnRealm.Give(Realm.Money.Crystals(PkRules.CrystalsForGuilt));
+        game.Answer("告辞").Gone(Talk).TalkTo("了尘").Answer("消除杀孽").Picture("is told what a pardon costs").Confirm().Gone(Talk);
+        game.Check(game.OnRealm.Role.Guilt == 0).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
         game.Picture("finds his own warehouse").CloseWindows();
         game.TalkTo("田有余").Press(Key.Enter).Wait(0.3f).Check(Find(Talk) is null).Press(Key.Enter).Wait(0.5f);
         game.Check(Find("ui_chat") is null, "a slow hand has meant one Enter");
@@ -161,8 +169,20 @@ static class TaskChapters
         foreach (var task in game.OnRealm.Tasks.Held.Where(task => task.Line is not (TaskType.TaskType_Main or TaskType.TaskType_Daily)))
             game.OnRealm.Tasks.Complete(task);
         game.Wait(1).Picture("sees it among finished ones").Check(IsThird(Daily));
+        game.OnRealm.Tasks.Complete(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
+        game.Wait(1).Check(IsThird(Daily), "the task that he has just finished stays in sight, too");
 
         bool IsThird(Qinglan.Task? task) => game.TextOf("task/list/grid/2/taskName").Contains(task!.taskName);
+    }
+
+    [Chapter]
+    static void OfferedAtANewLevel(Playing game)
+    {
+        const uint hostess = 10000008, afterItsOpener = 10018;
+        game.Enter(At(afterItsOpener, 10)).TalkTo("花四娘").Press(Key.Escape).Check(!IsMarked());
+        game.RiseTo(11).Await(IsMarked).Picture("sees that she has work for him now", settle: 4);
+
+        static bool IsMarked() => NPCManager.Instance.getNPCByID(hostess)!._sceneNPC!.Search(NPCManager.SIMBOL_ACCENT) is not null;
     }
 
     [Chapter]

@@ -31,6 +31,23 @@ public sealed class TextTests : IDisposable
         Assert.Equal((found, masked), (filter.DoSplit(text), filter.DoSplit1(text)));
     }
 
+    /// <summary>A short banned word can also lie across the border of two harmless ones.</summary>
+    [Theory]
+    [InlineData("妈妈的饭好了", false)]
+    [InlineData("去野外挂机吧", false)]
+    [InlineData("我在野外挂了", false)]
+    [InlineData("去你妈的", true)]
+    [InlineData("有外挂吗", true)]
+    [InlineData("外挂，加群", true)]
+    public void The_games_banned_words_leave_everyday_talk_alone(string line, bool banned)
+    {
+        stage.AddGame();
+        BundleMemManager.Instance.loadConfig();
+        var filter = LeachDirtyManager.Instance;
+        filter.Read(ConfigDataManager.GetInstance().read(PathConst.LEACHDIRTY)!);
+        Assert.Equal(banned, filter.CheckFilter(line));
+    }
+
     [Theory]
     [InlineData("名字_1", false, true)]
     [InlineData("名字 1", true, false)]

@@ -77,6 +77,5 @@ partial class DepotManager
         Gate.Send(MSG_UPDATE_BLOOD_NUM);
         Gate.Send(MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
         TaskFollowListView.Instance?.updateTask(false);
-        TaskFollowListView.Instance?.updateTask(false);
     }
 }

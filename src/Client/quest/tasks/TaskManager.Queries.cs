@@ -28,11 +28,11 @@ partial class TaskManager
     public bool ShowTaskItemAward(Task? task) => task is not null && (task.taskLine != TaskType_Daily || getTaskTimes(TaskType_Daily) <= EachDay);
 
     /// <summary>The rows of the tracker: an epic task first, then the main task, then the newest task, as only three rows are in sight, then the
-    /// finished tasks, then all others.</summary>
+    /// finished tasks from the latest on, then all others.</summary>
     public List<Task> getTaskCompleteAndPro()
     {
         Task[] begun = [.. _progressingTasks.Values.Reverse().Where(IsListedSideTask)];
-        List<Task> list = [.. begun.Take(1), .. _completeTasks.Values.Where(IsListedSideTask), .. begun.Skip(1)];
+        List<Task> list = [.. begun.Take(1), .. _completeTasks.Values.Reverse().Where(IsListedSideTask), .. begun.Skip(1)];
         if (MainTask is { taskState: eInProgress or eFinish }) list.Insert(0, MainTask);
         return [.. list.OrderByDescending(static task => task.taskLine == TaskType_Epic)];
     }

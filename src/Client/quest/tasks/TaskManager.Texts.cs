@@ -21,8 +21,9 @@ partial class TaskManager
     public string? getTagMark(Task? task) => task?.taskState switch
     {
         null => "getTagMark:task == null",
-        eFinish => task.taskLine == TaskType.TaskType_Daily ? NPCManager.SIMBOL_COMPLETELV : NPCManager.SIMBOL_COMPLETE,
-        eInProgress => NPCManager.SIMBOL_PROCESSING,
+        eFinish when !task.IsTimeLimitTask =>
+            task.taskLine == TaskType.TaskType_Daily ? NPCManager.SIMBOL_COMPLETELV : NPCManager.SIMBOL_COMPLETE,
+        eInProgress or eFinish => NPCManager.SIMBOL_PROCESSING,
         eCanAccept => task.notEnoughLevel ? NPCManager.SIMBOL_ACCENT_FAIL : NPCManager.SIMBOL_ACCENT,
         _ => null,
     };

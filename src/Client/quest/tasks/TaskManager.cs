@@ -51,6 +51,7 @@ sealed partial class TaskManager
     {
         TaskFollowListView.Instance?.updateTask(true);
         UIManager.Instance.ViewOf<TaskView>(TaskView.Window)?.Redraw();
+        UIManager.Instance.ViewOf<ShowTask>(ShowTask.Window)?.Redraw();
         Gate.Send(MsgConstant.MSG_KILLTASK);
     }
 

@@ -21,7 +21,7 @@ static class TaskCaptions
     {
         NPCManager.SIMBOL_ACCENT => "main_tanhao_liang",
         NPCManager.SIMBOL_PROCESSING => "main_wenhao_an",
-        NPCManager.SIMBOL_COMPLETE => "main_wenhao_liang",
+        NPCManager.SIMBOL_COMPLETE or NPCManager.SIMBOL_COMPLETELV => "main_wenhao_liang",
         _ => null,
     };
 
@@ -29,7 +29,7 @@ static class TaskCaptions
     public static string Progress(Task task)
     {
         string text = TaskManager.Instance.getTastState(task).TrimEnd();
-        return task.taskState == eTaskState.eFinish ? $"[a8ff8c]{text}[-]" : text;
+        return task is { taskState: eTaskState.eFinish, IsTimeLimitTask: false } ? $"[a8ff8c]{text}[-]" : text;
     }
 
     /// <summary>Shows the head of the NPC to whom a task leads, or a gate if the task leads to no NPC or into an instance.</summary>

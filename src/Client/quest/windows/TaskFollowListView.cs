@@ -83,7 +83,11 @@ sealed class TaskFollowListView : HelperView
             updateTask(false);
     }
 
-    public void updateTaskByLvUp() => Tasks.getTaskCompleteAndPro().ForEach(TaskManager.MarkPeople);
+    /// <summary>Updates the marks above the NPCs, as some offer a task only from a certain level on.</summary>
+    public void updateTaskByLvUp()
+    {
+        foreach (var task in Tasks.getTaskCompleteAndPro().Concat(Tasks.getTaslAcceptList())) TaskManager.MarkPeople(task);
+    }
 
     /// <summary>Notes when a round of exorcisms is complete. The rows need no update, as they are redrawn after every new count anyway.</summary>
     public void OnTaskTimeUpdate(TaskType tt)

@@ -129,6 +129,8 @@ sealed partial class Player
     {
         if (player.Pay(Money.Crystals(player.Role.Guilt * PkRules.CrystalsForGuilt)) is { Refused: true } refusal) return refusal;
         player.SetGuilt(0);
+        // The open talk would still offer the pardon.
+        player.Send(ScriptMessages.EndTalk());
         return Result.Answered;
     }
 

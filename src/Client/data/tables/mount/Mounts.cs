@@ -56,7 +56,7 @@ sealed class MountVo
     public string model = "", name = "", des = "", getway = "", idle_before = "", run_before = "", idle_after = "",
         run_after = "";
     public Vector3 pos, scale;
-    /// <summary>For scripts: the mount's place in lists. The game's own lists don't use it.</summary>
+    /// <summary>The number by which client and server name the mount, from 0.</summary>
     public int index;
     /// <summary>How many players can ride the mount together.</summary>
     public int rideNum;
