@@ -38,7 +38,7 @@ public sealed class TextTests : IDisposable
     [InlineData("我在野外挂了", false)]
     [InlineData("去你妈的", true)]
     [InlineData("有外挂吗", true)]
-    [InlineData("外挂，加群", true)]
+    [InlineData("外挂软件，加群", true)]
     public void The_games_banned_words_leave_everyday_talk_alone(string line, bool banned)
     {
         stage.AddGame();
