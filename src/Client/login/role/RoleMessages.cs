@@ -10,6 +10,8 @@ sealed class RoleListVo
     public ushort Hair, Face;
     public uint Armor, Weapon;
     public uint Level;
+    public uint Fashion, FashionHair, Wing;
+    public ulong FashionColor, HairColor;
 
     public static RoleListVo Read(ref FrameReader r) => new()
     {
@@ -23,6 +25,11 @@ sealed class RoleListVo
         Armor = r.U32(),
         Weapon = r.U32(),
         Level = r.U32(),
+        Fashion = r.U32(),
+        FashionColor = r.U64(),
+        FashionHair = r.U32(),
+        HairColor = r.U64(),
+        Wing = r.U32(),
     };
 }
 
