@@ -19,7 +19,9 @@ static class ReturningChapters
         game.OnRealm.Role.Name = "改名客";
         uint coat = Realm.Dressing.PieceFor(career: 3, eEquipPart.eSuit, level: 60, quality: 1);
         Realm.Dressing.Put(game.Server, game.OnRealm.Role, EquipmentRules.RolePlaces, eEquipPart.eSuit, coat);
+        game.OnRealm.Role.Looks.Wing = 3001;
         ToRoles(LogOut(game)).See("ui_role_list");
+        game.Await(() => game.See("heroes/CC_MOMEI_0").Search("v_wing")!.Children.Any());
         var worn = game.See("heroes/CC_MOMEI_0").Search(Global.BodyRoot)!.Get<MeshPart>().Mesh;
         game.Check(worn == BundleMemManager.Instance.loadResource<Mesh>(EquipmentManager.GetInstance().GetTemplateByTempId(coat).mesh_name_f));
         game.Press(Key.Escape).Tap("btn_cancel").Picture("finds the role of last time chosen");

@@ -25,12 +25,10 @@ sealed class RoleListVo
         Armor = r.U32(),
         Weapon = r.U32(),
         Level = r.U32(),
-        Fashion = r.U32(),
-        FashionColor = r.U64(),
-        FashionHair = r.U32(),
-        HairColor = r.U64(),
-        Wing = r.U32(),
     };
+
+    public void ReadFashion(ref FrameReader r) =>
+        (Fashion, FashionColor, FashionHair, HairColor, Wing) = (r.U32(), r.U64(), r.U32(), r.U64(), r.U32());
 }
 
 /// <summary>The roles of the account. The server sends them when it has let the player in, and when it has deleted a role.</summary>
@@ -46,6 +44,9 @@ sealed class GSNotifyRoleListInfo : ServerMessage
         r.Skip(8);
         Seed = r.U32();
         Roles = r.List((int)Math.Min(r.U32(), int.MaxValue), RoleListVo.Read);
+        // A server of an earlier version sends nothing more.
+        if (r.Left == 0) return;
+        foreach (var role in Roles) role.ReadFashion(ref r);
     }
 
     protected override void Apply()
