@@ -18,7 +18,10 @@ static class LoginMessages
             .U32(role.Id).Text(role.Name, Role.NameLength)
             .I32(role.Career).U8(role.Sex).U8(role.Camp)
             .U16(role.Hair).U16(role.Face).U32(role.Looks.Coat).U32(role.Looks.Weapon)
-            .U32(role.Level));
+            .U32(role.Level))
+        // Fashions and wings come after all roles, so that clients of earlier versions can still read the list.
+        .All(account.Roles, static (w, role) => w
+            .U32(role.Looks.Fashion).U64(role.Looks.FashionColour).U32(role.Looks.FashionHair).U64(role.Looks.HairColour).U32(role.Looks.Wing));
 
     /// <summary>The player's place in the queue: how many wait before him, and about how many seconds each takes.</summary>
     public static FrameWriter Place(int before, int secondsEach) => new FrameWriter(eG2CType.GS_QueueInformation).I32(before).I32(secondsEach);

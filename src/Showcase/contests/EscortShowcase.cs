@@ -94,8 +94,9 @@ static class EscortShowcase
         game.TalkTo("燕归").Answer("帮派押镖").Sees(BangPaiDartManager.Window);
         for (int i = 0; i < 3; i++) game.OnRealm.Counters.Add(Counter.Daily("escort.guildRefreshes"));
         BangPaiDartManager.AskOffer();
-        game.Await(() => BangPaiDartManager.Instance.LeftTimes == 0).SkipTo("2026-01-06 23:59:58");
-        game.Await(() => game.TextOf("bottom/middle/bottom/num") == "3").Picture("has free refreshes again").Press(Key.Escape);
+        game.Await(() => game.TextOf("btn1/Label") == "付费刷新").SkipTo("2026-01-06 23:59:58");
+        game.Await(() => game.TextOf("bottom/middle/bottom/num") == "3").Check(game.TextOf("btn1/Label") == "免费刷新");
+        game.Picture("has free refreshes again").Press(Key.Escape);
 
         game.FoundTeam().Offer("组队押镖").Tap("chargedartTeam/item/2").Read("高级").SkipTo("2026-01-07 23:59:58").Wait(3);
         game.Check(Carts.ConvoyQuality == 3 && Carts.ConvoylevelCurrent == FairyLevel.FL_LEVEL_3).Picture("still has the cart of his choice");

@@ -44,6 +44,16 @@ static class EventShowcase
     static void JoiningTooLate(Playing game) => game.Open(UiNameConst.ui_XianShiQuickActive).SkipTo("2026-01-05 19:31").Wait(1)
         .Tap("Btn_Join").Read("活动已结束").Gone(UiNameConst.ui_XianShiQuickActive);
 
+    /// <summary>In a dungeon the player is not offered an event, not even when his new level arranges the buttons anew.</summary>
+    [Chapter]
+    static void FightingWhileAnEventRuns(Playing game)
+    {
+        game.Enter(new(Level: 20, Date: "2026-01-05 19:05")).DeclinePrompt().See(" XianShiHuoDong");
+        game.EnterFirstGate().Gone(" XianShiHuoDong").RiseTo(21).Gone(" XianShiHuoDong").Picture("sees no gap among his buttons");
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).See(" XianShiHuoDong");
+    }
+
     /// <summary>Declines the invitation to an event. A client shows the invitation only once each time it is started.</summary>
     static Playing DeclinePrompt(this Playing game)
     {

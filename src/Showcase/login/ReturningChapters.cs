@@ -17,7 +17,13 @@ static class ReturningChapters
         TapHero(game.Wait(1), "CC_MOMEI_0").Await(() => CreateRoleManager.Instance.Look.Career == CHARACTER_CAREER.CC_MOMEI);
         game.Type("bottom/name", "后到客").Tap("btnCreate").Await(() => Playing.IsInWorld);
         game.OnRealm.Role.Name = "改名客";
+        uint coat = Realm.Dressing.PieceFor(career: 3, eEquipPart.eSuit, level: 60, quality: 1);
+        Realm.Dressing.Put(game.Server, game.OnRealm.Role, EquipmentRules.RolePlaces, eEquipPart.eSuit, coat);
+        game.OnRealm.Role.Looks.Wing = 3001;
         ToRoles(LogOut(game)).See("ui_role_list");
+        game.Await(() => game.See("heroes/CC_MOMEI_0").Search("v_wing")!.Children.Any());
+        var worn = game.See("heroes/CC_MOMEI_0").Search(Global.BodyRoot)!.Get<MeshPart>().Mesh;
+        game.Check(worn == BundleMemManager.Instance.loadResource<Mesh>(EquipmentManager.GetInstance().GetTemplateByTempId(coat).mesh_name_f));
         game.Press(Key.Escape).Tap("btn_cancel").Picture("finds the role of last time chosen");
         TapHero(game, "CC_WUXUAN_1").Await(() => Roles.SelectedName == "先来客").Wait(1).Picture("has tapped his other role");
         TapHero(game, "CC_MOMEI_0").Await(() => Roles.SelectedName == "改名客");

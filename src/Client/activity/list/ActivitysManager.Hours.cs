@@ -15,7 +15,8 @@ partial class ActivitysManager
 
     public event Action<object?, ActiveEvent>? _activeEvent;
 
-    static bool MayInvite => SceneManager.Instance.GetCurMapData() is not { panelRestriction: 1 };
+    /// <summary>Whether the player's map lets him be invited to activities, and shows the button of the running one.</summary>
+    public static bool MayInvite => SceneManager.Instance.GetCurMapData() is not { panelRestriction: 1 };
 
     public bool IsActivityOpen(int activeId) => _tAcGoing?.Exists(vo => vo.id == activeId) == true;
     public static bool BeginsLaterToday(ActivitysDataItem vo) => HoursOf(vo) is var (begin, _) && Global.getServetDatime().TimeOfDay < begin;

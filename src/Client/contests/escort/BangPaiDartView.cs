@@ -12,6 +12,7 @@ sealed class BangPaiDartView : UIBase
     [Child("bottom/middle/top/num")] Label leftnum = null!;
     [Child("bottom/middle/middle/num")] Label needyuanbao = null!;
     [Child("bottom/middle/bottom/num")] Label leftrefreshtimes = null!;
+    [Child("btn1/Label")] Label refresh = null!;
 
     DateTime shownOn;
 
@@ -49,6 +50,7 @@ sealed class BangPaiDartView : UIBase
         leftnum.Text = $"{OfGrade(row.needAssetNum, grade)}";
         needyuanbao.Text = $"{EscortRules.GuildRefreshPrice}";
         leftrefreshtimes.Text = $"{BangPaiDartManager.Instance.LeftTimes}";
+        refresh.Text = BangPaiDartManager.Instance.LeftTimes > 0 ? "免费刷新" : "付费刷新";
         int[] items = [row.awardId1, row.awardId2, row.awardId3];
         foreach (var (place, item, amounts) in awardPlaces.Zip(items, [row.awardNum1, row.awardNum2, row.awardNum3]))
         {

@@ -15,7 +15,12 @@ partial class MainLogic
         CreatePoolName();
         firstInGame = false;
         if (!bSameScene) ShowNewMap(map);
-        else if (!SceneManager.Instance.StaysInCopy) ShowOverlay();
+        else if (!SceneManager.Instance.StaysInCopy)
+        {
+            ShowOverlay();
+            // The HUD is not set up anew within a scene, but this map may hide a button that the last one has shown.
+            Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
+        }
         if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
@@ -25,7 +30,6 @@ partial class MainLogic
             ShortcutManager.Instance.ChangeFightAutoState(alone, changesScene: true);
         TellWindows(map.mapCate);
         Time.Scale = 1;
-        TopRightView._instance?.ShowActivity(map.panelRestriction != 1);
     }
 
     void ShowNewMap(MapDataItem map)

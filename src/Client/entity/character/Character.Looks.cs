@@ -118,7 +118,8 @@ partial class Character
         var hsv = Global.RGBToHSV((byte)(colour >> 48), (byte)(colour >> 32), (byte)(colour >> 16));
         var dye = colour == 0 ? default : new Vector4(hsv.X / 360, hsv.Y, hsv.Z, 1);
         var mask = item.coloration_name.Length > 0 ? BundleMemManager.Instance.loadPictureSyn(item.coloration_name) : null;
-        foreach (var part in root.All<MeshPart>())
+        // While a character is shown as a cart or a beast, his own parts are inactive, but he may be dressed anew.
+        foreach (var part in root.All<MeshPart>(inactive: true))
             foreach (var material in part.Materials)
             {
                 material.Set("dye", dye);

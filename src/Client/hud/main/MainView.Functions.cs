@@ -50,7 +50,7 @@ partial class MainView
         FunctionName.KaiFuYouLi => FastOpenManager.Instance.IsLogin_KaiFuYouLi,
         FunctionName.jieRiHuoDong => FastOpenManager.Instance.IsLogin_JieRiHuoDong,
         FunctionName.openHeFuHuoDong => HeFuHuoDongManager.Instance.IsLogin_HeFuHuoDong,
-        FunctionName.XianShiHuoDong => TopRightView._instance?._data is not null,
+        FunctionName.XianShiHuoDong => TopRightView._instance?._data is not null && ActivitysManager.MayInvite,
         _ => true,
     };
 

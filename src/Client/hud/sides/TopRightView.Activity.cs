@@ -21,9 +21,6 @@ partial class TopRightView
         GoToActive = action;
     }
 
-    /// <summary>Shows or hides the button of the activity. Some maps hide it while the player is there.</summary>
-    public void ShowActivity(bool shown) => activity.Active = shown && _data is not null;
-
     public void SetXianShiData(ActivitysDataItem? em)
     {
         if (ReferenceEquals(em, _data)) return;

@@ -75,8 +75,21 @@ sealed class ChangeRole : UIBase
             () => new GCDeleteRole(role.Id, Global.GetDeviceIdentifier()).Send(), null, 0, "删除角色", "删除", "取消");
     }
 
-    static RoleLook LookOf(RoleListVo role) => new RoleLook((CHARACTER_CAREER)role.Career, role.Sex, role.Hair, role.Face,
-        RoleManager.Instance.bornEquipList.Find(row => row.born_equip == role.Armor && row.sex == role.Sex)?.id ?? 0).Complete();
+    static RoleLook LookOf(RoleListVo role) => new((CHARACTER_CAREER)role.Career, role.Sex)
+    {
+        Worn = new((CHARACTER_CAREER)role.Career, role.Sex)
+        {
+            Face = role.Face,
+            Hair = role.Hair,
+            Weapon = (int)role.Weapon,
+            Coat = (int)role.Armor,
+            Fashion = role.Fashion,
+            FashionHair = role.FashionHair,
+            FashionColor = role.FashionColor,
+            HairColor = role.HairColor,
+            Wing = role.Wing,
+        },
+    };
 }
 
 sealed class RoleListMediator(ChangeRole view) : ViewMediator<ChangeRole>(view, MediatorName.ROLE_LISE_SELECT_MEDIATOR)

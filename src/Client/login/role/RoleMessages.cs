@@ -10,6 +10,8 @@ sealed class RoleListVo
     public ushort Hair, Face;
     public uint Armor, Weapon;
     public uint Level;
+    public uint Fashion, FashionHair, Wing;
+    public ulong FashionColor, HairColor;
 
     public static RoleListVo Read(ref FrameReader r) => new()
     {
@@ -24,6 +26,9 @@ sealed class RoleListVo
         Weapon = r.U32(),
         Level = r.U32(),
     };
+
+    public void ReadFashion(ref FrameReader r) =>
+        (Fashion, FashionColor, FashionHair, HairColor, Wing) = (r.U32(), r.U64(), r.U32(), r.U64(), r.U32());
 }
 
 /// <summary>The roles of the account. The server sends them when it has let the player in, and when it has deleted a role.</summary>
@@ -39,6 +44,9 @@ sealed class GSNotifyRoleListInfo : ServerMessage
         r.Skip(8);
         Seed = r.U32();
         Roles = r.List((int)Math.Min(r.U32(), int.MaxValue), RoleListVo.Read);
+        // A server of an earlier version sends nothing more.
+        if (r.Left == 0) return;
+        foreach (var role in Roles) role.ReadFashion(ref r);
     }
 
     protected override void Apply()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Creates the figure of a hero with the looks that the player has chosen, including a weapon.</summary>
+/// <summary>Creates the figure of a hero: with the looks that the player has chosen and a first weapon, or with what the role wears.</summary>
 static class HeroFigure
 {
     /// <summary>Creates the figure; null if the game has no model for this career and sex.</summary>
@@ -9,6 +9,11 @@ static class HeroFigure
         if (!Pack.BuiltIn.Has<Template>(ViewHelper.GetModelByCareer(look.Career, look.Sex))) return null;
         var body = RoleFigure.Make(look.Career, look.Sex);
         body.Attach(parent);
+        if (look.Worn is { } worn)
+        {
+            FigureStand.Dress(body, worn);
+            return body;
+        }
         Dress(body, look);
         var weapon = new BodyPartInfo();
         Global.GetDefaultWeaponSkins(ref weapon, look.Career);

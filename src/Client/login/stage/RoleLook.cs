@@ -13,6 +13,9 @@ readonly record struct RoleLook(CHARACTER_CAREER Career, int Sex, int Hair = 0, 
             from sex in new[] { Constant.SEX_MALE, Constant.SEX_FEMALE }
             select new RoleLook(career, sex)];
 
+    /// <summary>What a role of the account wears in the world; null for a hero who is only being created.</summary>
+    public HeroLook? Worn { get; init; }
+
     public bool IsLike(RoleLook other) => (Career, Sex) == (other.Career, other.Sex);
 
     /// <summary>Fills in the usual hair, face and outfit of the career where none is chosen.</summary>

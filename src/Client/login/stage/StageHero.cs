@@ -142,8 +142,10 @@ sealed class StageHero : Component
 
     void LoadClips()
     {
-        string folder = ConfigDataManager.GetInstance().getInitRole().getInitRoleData((int)Look.Career * 10 + Look.Sex).anim_path;
-        foreach (string name in (string[])["idle", "run", "casual", .. Shows.Select(one => one.Clip)])
+        string skills = ConfigDataManager.GetInstance().getInitRole().getInitRoleData((int)Look.Career * 10 + Look.Sex).anim_path;
+        string usual = Look.Worn?.ClipFolder ?? skills;
+        foreach (var (folder, name) in (IEnumerable<(string, string)>)
+            [(usual, "idle"), (usual, "run"), (usual, "casual"), .. Shows.Select(one => (skills, one.Clip))])
         {
             if (clips[name] is not null || BundleMemManager.Instance.loadResource<Clip>($"{folder}/{name}") is not { } clip) continue;
             clips.Add(name, clip).Loop = name is "idle" or "run";

@@ -89,7 +89,8 @@ sealed class FigureStand : Component
         look = null;
     }
 
-    static void Dress(Node body, HeroLook hero)
+    /// <summary>Puts on a figure what the hero wears and holds.</summary>
+    public static void Dress(Node body, HeroLook hero)
     {
         HeroFigure.Dress(body, new(hero.Career, hero.Sex, hero.Hair, hero.Face));
         var dresser = body.Add<CharacterPlayerUI>();
