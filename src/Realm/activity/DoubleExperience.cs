@@ -60,7 +60,7 @@ static class DoubleExperience
 
     static void Bless(Player player)
     {
-        if (SecondsLeft(player) is > 0 and var left && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
-            player.Buffs.Add(buff with { Seconds = left }, Percent, player);
+        if (SecondsLeft(player) > 0 && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
+            player.Buffs.Add(buff.Until(player.Role.State<DoubleExperienceState>().Until, player.Server), Percent, player);
     }
 }
