@@ -108,8 +108,11 @@ static class WorldBossShowcase
     static void SleepingDuringABossFight(Playing game)
     {
         game.Enter(new(Level: 40, Date: Noon));
-        foreach (var (begins, wakes) in (ReadOnlySpan<(string, string)>)[("2026-01-05 12:06", "2026-01-06 06:00"), ("2026-01-06 12:05", "2026-01-07 12:10"),
-            ("2026-01-07 12:12", "2026-01-08 16:10")])
+        Night("2026-01-05 12:06", "2026-01-06 06:00");
+        Night("2026-01-06 12:05", "2026-01-07 12:10");
+        Night("2026-01-07 12:12", "2026-01-08 16:10");
+
+        void Night(string begins, string wakes)
         {
             game.SkipTo(begins).CloseWindows().OpenPage().Go().Strike(100_000);
             int honour = Honour();
@@ -117,8 +120,8 @@ static class WorldBossShowcase
             game.Await(() => Playing.IsIn(PreparedRole.City), 40);
         }
 
-        int Honour() => game.OnRealm.Role.Owns(eGoldType.rongyu)
-            + game.OnRealm.Role.State<Mailbox>().Mails.Sum(mail => mail.Attachments.Where(goods => goods.Currency == eGoldType.rongyu).Sum(goods => goods.Count));
+        int Honour() => game.OnRealm.Role.Owns(eGoldType.rongyu) + game.OnRealm.Role.State<Mailbox>().Mails
+            .SelectMany(static mail => mail.Attachments).Where(static goods => goods.Currency == eGoldType.rongyu).Sum(static goods => goods.Count);
     }
 
     static Playing OpenPage(this Playing game) => game.TapFunction("event").Tap("Table3").Read("焚天熔魔");
