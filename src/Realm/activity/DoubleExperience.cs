@@ -49,7 +49,9 @@ static class DoubleExperience
         return Result.Answered;
     }
 
-    static long SecondsLeft(Player player) => Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, 0);
+    /// <summary>The seconds until the player's hours are over. After the machine has slept, his buff still lasts as long as before, and counts.</summary>
+    static long SecondsLeft(Player player) =>
+        Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, (long)player.Buffs.SecondsLeft(Buff));
 
     public static Result Extend(Player player, long seconds)
     {
@@ -60,7 +62,7 @@ static class DoubleExperience
 
     static void Bless(Player player)
     {
-        if (SecondsLeft(player) > 0 && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
-            player.Buffs.Add(buff.Until(player.Role.State<DoubleExperienceState>().Until, player.Server), Percent, player);
+        if (SecondsLeft(player) is > 0 and var left && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
+            player.Buffs.Add(buff with { Seconds = left }, Percent, player);
     }
 }

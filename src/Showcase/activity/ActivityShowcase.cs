@@ -128,8 +128,8 @@ static class ActivityShowcase
         game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
     }
 
-    /// <summary>When the player opens his laptop again, the hours of a charm, a meal and a pill have become shorter, and the button of an activity that
-    /// has ended meanwhile is gone.</summary>
+    /// <summary>When the player opens his laptop again, the hour of a charm or a meal has become shorter, and the button of an activity that has ended
+    /// meanwhile is gone. He keeps his hours of double experience.</summary>
     [Chapter]
     static void SleepingThroughAnActivity(Playing game)
     {
@@ -138,9 +138,11 @@ static class ActivityShowcase
         game.Tap("package").Use(charm).Wait(1).Use(bun).Wait(1).CloseWindows();
         DoubleExperience.Extend(game.OnRealm, 3600);
         game.SleepUntil(Monday + "19:25").Tap("FightBuff").Read("39分钟").Picture("sees how long his charm and his meal still work").Press(Key.Escape);
-        game.Check(CharacterPlayer.sPlayerMe!.Buffs.Count(static buff => buff.LeftSeconds is > 2300 and < 2500) == 3);
+        game.Check(CharacterPlayer.sPlayerMe!.Buffs.Count(static buff => buff.LeftSeconds is > 2300 and < 2500) == 2);
         game.Check(game.TextOf(" XianShiHuoDong/Label").StartsWith("00:04")).SleepUntil(Monday + "19:31").Gone(" XianShiHuoDong");
-        game.SleepUntil(Monday + "20:30").Check(CharacterPlayer.sPlayerMe!.Buffs.Count == 0 && !SoulCharm.Guards(game.OnRealm));
+        game.SleepUntil(Monday + "20:30").Check(CharacterPlayer.sPlayerMe!.Buffs.Count == 1 && !SoulCharm.Guards(game.OnRealm));
+        DoubleExperience.Extend(game.OnRealm, 3600);
+        game.Await(() => SecondsOfDouble > 7000);
     }
 
     /// <summary>A fight that the player began before midnight uses up none of the new day's entries.</summary>
