@@ -8,7 +8,8 @@ sealed class Calendar(Server server)
 
     IReadOnlyDictionary<int, EventRow> Events => server.Tables.Rows<EventRow>();
 
-    public bool Runs(int id) => running.ContainsKey(id);
+    /// <summary>Whether the event runs today. For a moment after the machine has slept, one of an earlier day may not have ended yet.</summary>
+    public bool Runs(int id) => running.TryGetValue(id, out var day) && day == server.Today;
 
     /// <summary>Begins and ends the events that are due by the world's clock.</summary>
     public void Update()

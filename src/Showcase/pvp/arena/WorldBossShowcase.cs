@@ -112,6 +112,10 @@ static class WorldBossShowcase
         Night("2026-01-06 12:05", "2026-01-07 12:10");
         Night("2026-01-07 12:12", "2026-01-08 16:10");
 
+        // Nobody can join in the moment between his waking and the end of the earlier event, as his new fight would end with it.
+        game.SkipTo("2026-01-09 12:05").Server.Clock += TimeSpan.FromDays(1);
+        game.Check(!game.Server.Calendar.Runs(1)).Wait(1.5f).Check(game.Server.Calendar.Runs(1));
+
         void Night(string begins, string wakes)
         {
             game.SkipTo(begins).CloseWindows().OpenPage().Go().Strike(100_000);
