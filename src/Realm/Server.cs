@@ -13,6 +13,8 @@ public sealed class Server(ServerOptions options) : IDisposable
     const double LongestSleep = 0.05;
     /// <summary>The longest step in seconds. After a longer pause, fights continue from where they were, and only the clock is put forward.</summary>
     const double LongestStep = 0.5;
+    /// <summary>A pause of at least this many seconds was no hitch of the machine: it has slept.</summary>
+    const double ShortestSleep = 5;
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 1;
     /// <summary>Seconds after which everything is settled that a log-out leaves open: kept places in instances, paid entries and the answers of
@@ -196,7 +198,13 @@ public sealed class Server(ServerOptions options) : IDisposable
     internal void Pass(double seconds)
     {
         double step = Math.Clamp(seconds, 0, LongestStep);
-        if (seconds > step) lock (world) start = start.AddSeconds(seconds - step);
+        if (seconds > step)
+            lock (world)
+            {
+                start = start.AddSeconds(seconds - step);
+                if (seconds >= ShortestSleep)
+                    foreach (var player in Players.Values) Timers.After(0, player.Buffs.FollowClock);
+            }
         Step(step, shared: true);
     }
 

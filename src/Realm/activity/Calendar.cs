@@ -3,11 +3,13 @@ namespace Realm;
 /// <summary>The events of the day. While one runs, its boss can be fought, or its map gives twice the experience.</summary>
 sealed class Calendar(Server server)
 {
-    readonly HashSet<int> running = [];
+    /// <summary>The events that run, with the day on which each has begun.</summary>
+    readonly Dictionary<int, DateOnly> running = [];
 
     IReadOnlyDictionary<int, EventRow> Events => server.Tables.Rows<EventRow>();
 
-    public bool Runs(int id) => running.Contains(id);
+    /// <summary>Whether the event runs today. For a moment after the machine has slept, one of an earlier day may not have ended yet.</summary>
+    public bool Runs(int id) => running.TryGetValue(id, out var day) && day == server.Today;
 
     /// <summary>Begins and ends the events that are due by the world's clock.</summary>
     public void Update()
@@ -15,16 +17,18 @@ sealed class Calendar(Server server)
         foreach (var (id, row) in Events)
         {
             bool due = Schedule.Covers(row.Schedule, server.Clock);
-            if (due && running.Add(id))
-            {
-                server.Announce(Beginning(row), ChatChannel.AnnouncementAndSystem);
-                TellAll(eG2CType.GSNotifyWorldBossOpen, id);
-            }
-            if (!due) WorldBosses.End(server, id);
-            if (!due && running.Remove(id))
+            // If the machine has slept from one day's event until the next, the earlier one ends only now.
+            bool isOver = !due || running.TryGetValue(id, out var day) && day != server.Today;
+            if (isOver) WorldBosses.End(server, id);
+            if (isOver && running.Remove(id))
             {
                 server.Announce($"“{row.Name}”已经结束。");
                 TellAll(eG2CType.GSNotifyActivityClose, id);
+            }
+            if (due && running.TryAdd(id, server.Today))
+            {
+                server.Announce(Beginning(row), ChatChannel.AnnouncementAndSystem);
+                TellAll(eG2CType.GSNotifyWorldBossOpen, id);
             }
         }
     }
@@ -33,7 +37,7 @@ sealed class Calendar(Server server)
     public static void TellWhatRuns(Player player)
     {
         var calendar = player.Server.Calendar;
-        foreach (int id in calendar.running)
+        foreach (int id in calendar.running.Keys)
         {
             if (WorldBosses.IsSlain(player.Server, id))
             {
@@ -70,7 +74,7 @@ sealed class Calendar(Server server)
     public void TellEnd(int id) => TellAll(eG2CType.GSNotifyActivityClose, id);
 
     /// <summary>Whether a running event doubles the experience on this map.</summary>
-    public bool DoublesExperience(uint map) => running.Any(id => Events[id] is { DoublesExperience: true } row && row.Map == map);
+    public bool DoublesExperience(uint map) => running.Keys.Any(id => Events[id] is { DoublesExperience: true } row && row.Map == map);
 
     /// <summary>The message names the event and its run. An event runs only once at a time, so its id serves for both.</summary>
     static FrameWriter State(eG2CType type, int id) => new FrameWriter(type).I32(id).I32(id);

@@ -49,7 +49,9 @@ static class DoubleExperience
         return Result.Answered;
     }
 
-    static long SecondsLeft(Player player) => Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, 0);
+    /// <summary>The seconds until the player's hours are over. After the machine has slept, his buff still lasts as long as before, and counts.</summary>
+    static long SecondsLeft(Player player) =>
+        Math.Max((long)player.Role.State<DoubleExperienceState>().Until - player.Server.UnixTime, (long)player.Buffs.SecondsLeft(Buff));
 
     public static Result Extend(Player player, long seconds)
     {

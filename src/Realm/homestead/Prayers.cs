@@ -45,9 +45,8 @@ static class Prayers
     [OnEnter]
     public static void Show(Player player)
     {
-        uint now = player.Server.UnixTime;
-        foreach (var (omen, until) in player.Role.State<Omen>().Lasting(now))
+        foreach (var (omen, until) in player.Role.State<Omen>().Lasting(player.Server.UnixTime))
             if (BuffRow.Read(player.Server.Tables, omen) is { } buff)
-                player.Buffs.Add(buff with { Seconds = until - now }, PrayerRules.LuckPercent, player);
+                player.Buffs.Add(buff.Until(until, player.Server), PrayerRules.LuckPercent, player);
     }
 }

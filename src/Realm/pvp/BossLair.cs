@@ -11,7 +11,8 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     readonly Dictionary<Role, double> fallenAt = [];
     Monster boss = null!;
 
-    public BossFight Fight => BossFights.Today(Server, row.Id);
+    /// <summary>The fight with which the lair has opened, also if it goes on into another day.</summary>
+    public BossFight Fight { get; } = BossFights.Today(server, row.Id);
     public Goods RevivalPrice => WorldBosses.PriceIn(Server, WorldBossRules.RevivePriceSetting);
 
     protected override bool BeginsFight => true;

@@ -40,8 +40,8 @@ sealed class BossFights
         var fights = server.State<BossFights>().ByEvent;
         var last = fights.GetValueOrDefault(id);
         if (last?.Day == server.Today) return last;
-        // If the server was down from one day's event until the next, the earlier fight was never ended and is paid only now.
-        if (last is not null) WorldBosses.PayIfDue(server, id, last);
+        // If the server was down, or the machine asleep, from one day's event until the next, the earlier fight is ended and paid only now.
+        if (last is not null) WorldBosses.End(server, id);
         return fights[id] = new() { Day = server.Today };
     }
 }
@@ -87,13 +87,8 @@ static class WorldBosses
     public static void End(Server server, int id)
     {
         if (server.Instances.OwnedBy<BossLair>((uint)id) is { Ending: null } lair) lair.Finish(Ending.TimeUp);
-        else if (server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { } fight) PayIfDue(server, id, fight);
-    }
-
-    /// <summary>Pays the awards of a fight that nobody is in any more, if they were not paid yet.</summary>
-    public static void PayIfDue(Server server, int id, BossFight fight)
-    {
-        if (fight is { IsSlain: false, IsPaid: false } && server.Row<WorldBossRow>(id) is { } row) Pay(server, row, fight, null, []);
+        else if (server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { IsSlain: false, IsPaid: false } fight
+            && server.Row<WorldBossRow>(id) is { } row) Pay(server, row, fight, null, []);
     }
 
     /// <summary>Pays each fighter by his place in the ranking. Players who have left get their award by mail.</summary>

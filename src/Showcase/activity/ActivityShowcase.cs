@@ -128,6 +128,23 @@ static class ActivityShowcase
         game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
     }
 
+    /// <summary>When the player opens his laptop again, the hour of a charm or a meal has become shorter, and the button of an activity that has ended
+    /// meanwhile is gone. He keeps his hours of double experience.</summary>
+    [Chapter]
+    static void SleepingThroughAnActivity(Playing game)
+    {
+        const uint charm = 5100102, bun = 2200001;
+        game.Enter(new(Level: 30, Items: [(charm, 1), (bun, 1)], Date: Monday + "19:05")).Read("狼群正在逼近").TapText("取消").See(" XianShiHuoDong");
+        game.Tap("package").Use(charm).Wait(1).Use(bun).Wait(1).CloseWindows();
+        DoubleExperience.Extend(game.OnRealm, 3600);
+        game.SleepUntil(Monday + "19:25").Tap("FightBuff").Read("39分钟").Picture("sees how long his charm and his meal still work").Press(Key.Escape);
+        game.Check(CharacterPlayer.sPlayerMe!.Buffs.Count(static buff => buff.LeftSeconds is > 2300 and < 2500) == 2);
+        game.Check(game.TextOf(" XianShiHuoDong/Label").StartsWith("00:04")).SleepUntil(Monday + "19:31").Gone(" XianShiHuoDong");
+        game.SleepUntil(Monday + "20:30").Check(CharacterPlayer.sPlayerMe!.Buffs.Count == 1 && !SoulCharm.Guards(game.OnRealm));
+        DoubleExperience.Extend(game.OnRealm, 3600);
+        game.Await(() => SecondsOfDouble > 7000);
+    }
+
     /// <summary>A fight that the player began before midnight uses up none of the new day's entries.</summary>
     [Chapter]
     static void WinningAfterMidnight(Playing game)

@@ -31,6 +31,8 @@ static class EscortShowcase
         game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists);
         game.Check(!CharacterPlayer.sPlayerMe!.M_Distortion.Exists).Sees("yabiao").Wait(1).Picture("sets out");
         game.Restart().Await(() => Carts.IsInChargeDart(false)).Check(Carts.ConvoyCount == 1).Tap("yabiao");
+        // A sleep of the computer shortens the time of the cart, and the walk goes on.
+        game.Wait(3).SleepUntil("2026-01-05 14:25").Check(CharacterPlayer.sPlayerMe!.Buffs.Single().LeftSeconds < 17 * 60);
         long gold = game.Gold();
         game.HandIn().Check(game.Gold() - gold == 2 * 25 * 120).Gone("yabiao").Picture("has delivered it");
 

@@ -169,6 +169,14 @@ sealed partial class Playing(Setup setup) : IDisposable
         return Wait(BetweenPings + 0.5f);
     }
 
+    /// <summary>Lets the computer sleep until this date. Meanwhile only the realm's clock goes on.</summary>
+    public Playing SleepUntil(string date)
+    {
+        Note($"a sleep until {date}");
+        Server.Pass((DateOf(date) - Server.Clock).TotalSeconds);
+        return Wait(BetweenPings + 0.5f);
+    }
+
     /// <summary>Waits until the condition holds. Fails after this number of seconds of game time.</summary>
     public Playing Await(Func<bool> done, float patience = Patience, [CallerArgumentExpression(nameof(done))] string what = "")
     {

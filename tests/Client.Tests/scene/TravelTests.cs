@@ -98,6 +98,27 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_follows_his_leader_where_the_ground_cannot_be_painted()
+    {
+        string ground = Land.TilesOf(world.Stage, 102);
+        File.Delete(ground);
+        File.WriteAllText(Path.ChangeExtension(ground, ".coming"), $"forest  {Pack.LacksMemory}");
+        var (server, follower) = (world.Server, world.Server.Players.Values.Single());
+        follower.Role.Level = 20;
+        MessageManager.Instance.my_property.setLevel(20);
+        var leader = server.Residents.Pick(1, 20).First();
+        leader.Travel(follower.Role.Place);
+        var team = new Realm.Team(leader);
+        Assert.True(team.Admit(follower));
+        Realm.Following.Set(team, team.SeatOf(follower.Role.Id)!, true);
+        Assert.True(world.Until(() => TeamManager.Instance.BFollowState(false), 5));
+        leader.Travel(server.Maps.EntranceOf(Forest)!);
+        Assert.True(world.Until(() => world.Texts.Exists(t => t.Contains(LanguageManager.GetText("memory_full"))), 2));
+        Assert.False(world.Until(() => follower.Role.Place.Map != Meadow, 5));
+        Assert.Equal((Meadow, false), (Here, TeamManager.Instance.BFollowState(false)));
+    }
+
+    [Fact]
     public void A_map_of_the_same_scene_follows_without_loading()
     {
         var ground = testtest.gMap;

@@ -12,8 +12,10 @@ partial class TopRightView
     public ActivitysDataItem? _data;
     public Action? GoToActive;
 
+    /// <summary>When the activity ends, in Unix seconds of the server's clock.</summary>
+    long end;
+    /// <summary>The seconds until then, as the label shows them.</summary>
     int ShengYuTime;
-    float loop = 1;
 
     public void OnTimeActivityBtn(bool show, Action? action)
     {
@@ -27,13 +29,14 @@ partial class TopRightView
         _data = em;
         if (em is null)
         {
-            (ShengYuTime, GoToActive, activityTime.Text) = (0, null, "");
+            (end, ShengYuTime, GoToActive, activityTime.Text) = (0, 0, null, "");
             activity.Active = false;
         }
         else
         {
             if (em.icon.Length > 0) activity.Get<Image>().Sprite = em.icon;
             ShengYuTime = SecondsLeft(em.time) ?? ShengYuTime;
+            end = Global.getServetTime() + ShengYuTime;
         }
         Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
     }
@@ -43,15 +46,14 @@ partial class TopRightView
     public void UpdateLabel()
     {
         if (_data is null) return;
-        if (ShengYuTime < 1)
+        int left = (int)(end - Global.getServetTime());
+        if (left < 1)
         {
             SetXianShiData(null);
             return;
         }
-        loop -= Time.Delta;
-        if (loop > 0) return;
-        loop += 1;
-        ShengYuTime--;
+        if (left == ShengYuTime) return;
+        ShengYuTime = left;
         activityTime.Text = $"{ShengYuTime / 3600:D2}:{ShengYuTime / 60 % 60:D2}:{ShengYuTime % 60:D2}";
     }
 

@@ -98,6 +98,9 @@ partial class MessageManager
             LuaAction.sendAction(LuaAction.ACTION_OUT_JUQIONG_FB, 0, 0);
             return;
         }
+        // If the player follows his leader, the server would take him to this map again at once.
+        var team = TeamManager.Instance;
+        if (team.GetFollowState(TeamManager.MyId) == TeamFollowState.TFS_FOLLOW) team.followCancelReq();
         var maps = ConfigDataManager.GetInstance().getMapConfig();
         int[] nearest = [SceneManager.Instance.currentMapID, SceneManager.Instance.lastMapID, .. maps.Keys];
         int back = Array.Find(nearest, id => maps.getMapData(id) is var map && map.clientNO != missing.clientNO && map.worldTransLimit == 0

@@ -6,10 +6,17 @@ namespace Realm;
 /// <param name="OnCaster">True if the buff is put on the caster of the skill, false if on the fighters whom the skill strikes.</param>
 sealed record BuffRow(int Id, bool OnCaster, BUFF_TYPE[] Kinds, double Seconds)
 {
+    /// <summary>When the buff ends by the world's clock, in Unix seconds; null if it only lasts its <see cref="Seconds"/>.</summary>
+    public uint? End { get; private init; }
+
     public static BuffRow? Read(Tables tables, int id) =>
         id != 0 && tables.Row<SkillBuffRow>(id) is { } row ? new(id, row.BuffType == 1, row.Kinds, row.Milliseconds / 1000.0) : null;
 
     public bool Is(BUFF_TYPE kind) => Kinds.Contains(kind);
+
+    /// <summary>Returns the buff as it lasts until this moment of the world's clock, for example because it shows a meal that works until
+    /// then.</summary>
+    public BuffRow Until(uint moment, Server server) => this with { Seconds = Math.Max((double)moment - server.UnixTime, 0), End = moment };
 }
 
 [Table("SkillBuff")]
@@ -58,12 +65,22 @@ sealed class Buffs(Server server, IFighter bearer)
             value += (int)Math.Round(cure.Value * Math.Ceiling(cure.Until - server.Timers.Now - Early) / row.Seconds);
         // The old buff is ended first: if it controls the bearer, clients would otherwise keep both buffs and end only one of them.
         End(old => old.Row.Id == row.Id);
-        var buff = new Active(row, value, server.Timers.Now + row.Seconds, by);
-        all.Add(buff);
-        Tell(row, () => FightMessages.BuffBegins(bearer, by, row, value));
-        server.Timers.After(row.Seconds, () => End(due => ReferenceEquals(due, buff)));
+        var buff = Begin(row, value, by);
         if (!row.Is(BT_EFFECT_HUIXUE) && !row.Is(BT_EFFECT_DEMAGE)) return;
         for (int second = 1; second <= row.Seconds; second++) server.Timers.After(second - Early, () => Tick(buff));
+    }
+
+    /// <summary>Called when the world's clock was put forward because the machine has slept: shortens the buffs that end by this clock. A client that
+    /// is told of a buff anew replaces the old one. If it were told of an end, it would also end the walk of an escort.</summary>
+    public void FollowClock()
+    {
+        foreach (var buff in all.FindAll(static buff => buff.Row.End is not null))
+            if (buff.Row.Until(buff.Row.End!.Value, server) is { Seconds: > 0 } shorter)
+            {
+                all.Remove(buff);
+                Begin(shorter, buff.Value, buff.By);
+            }
+            else End(due => ReferenceEquals(due, buff));
     }
 
     public void Remove(BUFF_TYPE kind) => End(buff => buff.Row.Is(kind));
@@ -73,6 +90,15 @@ sealed class Buffs(Server server, IFighter bearer)
 
     /// <summary>Writes the buffs as they stand in the message by which the bearer appears.</summary>
     public FrameWriter Write(FrameWriter w) => w.All(all, static (w, buff) => FightMessages.Buff(w, buff.Row, buff.Value));
+
+    Active Begin(BuffRow row, int value, IFighter by)
+    {
+        var buff = new Active(row, value, server.Timers.Now + row.Seconds, by);
+        all.Add(buff);
+        Tell(row, () => FightMessages.BuffBegins(bearer, by, row, value));
+        server.Timers.After(row.Seconds, () => End(due => ReferenceEquals(due, buff)));
+        return buff;
+    }
 
     void End(Predicate<Active> ends)
     {

@@ -41,6 +41,6 @@ static class SoulCharm
     public static void Show(Player player)
     {
         if (Guards(player) && BuffRow.Read(player.Server.Tables, Buff) is { } buff)
-            player.Buffs.Add(buff with { Seconds = player.Role.State<GuardedSoul>().Until - player.Server.UnixTime }, 0, player);
+            player.Buffs.Add(buff.Until(player.Role.State<GuardedSoul>().Until, player.Server), 0, player);
     }
 }

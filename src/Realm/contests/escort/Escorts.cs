@@ -80,8 +80,7 @@ static class Escorts
     static void Show(Player player, Cart cart)
     {
         int id = cart.Kind switch { CartKind.Own => EscortRules.OwnBuff, CartKind.Team => EscortRules.TeamBuff, _ => EscortRules.GuildBuff };
-        double left = Math.Max((double)cart.EndsAt - player.Server.UnixTime, 1);
-        if (BuffRow.Read(player.Server.Tables, id) is { } buff) player.Buffs.Add(buff with { Seconds = left }, cart.Grade, player);
+        if (BuffRow.Read(player.Server.Tables, id) is { } buff) player.Buffs.Add(buff.Until(cart.EndsAt, player.Server), cart.Grade, player);
     }
 
     static void Watch(Player player)

@@ -37,8 +37,8 @@ static class Meals
     [OnEnter]
     public static void Show(Player player)
     {
-        var (meal, now) = (player.Role.State<Meal>(), player.Server.UnixTime);
-        if (now < meal.Until && BuffRow.Read(player.Server.Tables, Buff) is { } buff) player.Buffs.Add(buff with { Seconds = meal.Until - now }, 0, player);
+        var (meal, server) = (player.Role.State<Meal>(), player.Server);
+        if (server.UnixTime < meal.Until && BuffRow.Read(server.Tables, Buff) is { } buff) player.Buffs.Add(buff.Until(meal.Until, server), 0, player);
     }
 
     [AddsAttributes]

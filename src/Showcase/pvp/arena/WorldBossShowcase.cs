@@ -102,6 +102,32 @@ static class WorldBossShowcase
         game.Restart("2026-01-07 12:05").OpenPage().Go().Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
     }
 
+    /// <summary>The player closes his laptop during a fight. When he opens it again, that fight is over, and he is paid for it once. If the next
+    /// day's fight runs by then, he can join that too.</summary>
+    [Chapter]
+    static void SleepingDuringABossFight(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Noon));
+        Night("2026-01-05 12:06", "2026-01-06 06:00");
+        Night("2026-01-06 12:05", "2026-01-07 12:10");
+        Night("2026-01-07 12:12", "2026-01-08 16:10");
+
+        // Nobody can join in the moment between his waking and the end of the earlier event, as his new fight would end with it.
+        game.SkipTo("2026-01-09 12:05").Server.Clock += TimeSpan.FromDays(1);
+        game.Check(!game.Server.Calendar.Runs(1)).Wait(1.5f).Check(game.Server.Calendar.Runs(1));
+
+        void Night(string begins, string wakes)
+        {
+            game.SkipTo(begins).CloseWindows().OpenPage().Go().Strike(100_000);
+            int honour = Honour();
+            game.SleepUntil(wakes).Read("首领离去").Check(Honour() == honour + 300, $"{wakes}: he has got {Honour() - honour}");
+            game.Await(() => Playing.IsIn(PreparedRole.City), 40);
+        }
+
+        int Honour() => game.OnRealm.Role.Owns(eGoldType.rongyu) + game.OnRealm.Role.State<Mailbox>().Mails
+            .SelectMany(static mail => mail.Attachments).Where(static goods => goods.Currency == eGoldType.rongyu).Sum(static goods => goods.Count);
+    }
+
     static Playing OpenPage(this Playing game) => game.TapFunction("event").Tap("Table3").Read("焚天熔魔");
 
     static Playing Go(this Playing game) =>
