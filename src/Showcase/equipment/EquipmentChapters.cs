@@ -48,6 +48,7 @@ static class EquipmentChapters
         game.Await(() => EquipmentManager.GetInstance().GetStructByTemplateId(foreign) is not null).Check(Worn(eHat) == 0);
 
         TakeOff(game, eGreatSword).Await(() => Worn(eGreatSword) == 0 && Me.weapon == 0).Picture("has put the weapon away");
+        game.Check(Playing.Find($"equipList/{(int)eGreatSword}/equipIcon/xz") is null);
         game.Give(tooHigh, game.OnRealm.Role.Bag.FreePlaces).Await(BagManager.Instance.bagIsFull);
         TakeOff(game, eSuit).Read("背包").Wait(1).Check(Worn(eSuit) != 0);
         game.Restart().Check(Worn(eGreatSword) == 0 && Worn(eRingRight) == best);
