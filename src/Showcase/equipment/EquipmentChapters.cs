@@ -254,8 +254,10 @@ static class EquipmentChapters
         game.Tap("package").Tap("btnFenShenChange").Read("青岚的分身");
         TapPiece(game, blade).Tap("right_left").Confirm().Await(() => OnClone() == blade).Picture("has armed the clone");
         game.Check(Worn(eGreatSword) == own && clone.Value(eFPC_PAttackUL) > attack);
+        game.Tap($"equipList/{(int)eGreatSword}/equipIcon").Press(Key.Escape).See($"equipList/{(int)eGreatSword}/equipIcon/xz");
         // A shop has covered the bag. When the bag shows again, it names the one who would wear the next piece, here the player himself.
-        game.Tap("btnDaiBi").Tap("80000107").Tap("close_active").Tap("tab/bag").Check(game.TextOf("sprite_menpai/name") == "青岚").Press(Key.Escape);
+        game.Tap("btnDaiBi").Tap("80000107").Tap("close_active").Tap("tab/bag").Check(game.TextOf("sprite_menpai/name") == "青岚");
+        game.Check(Playing.Find($"equipList/{(int)eGreatSword}/equipIcon/xz") is null).Press(Key.Escape);
 
         game.TapFunction("equip").Tap("Table/Table2").Tap("userinfo/btnFenShenChange").Picture("has chosen an empty slot of the clone");
         game.Tap($"userinfo/{(int)eGreatSword}/icon");
