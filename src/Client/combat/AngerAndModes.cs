@@ -42,7 +42,7 @@ sealed class NotifyModeChange : ServerMessage
             if (mode >= announcements.Length) return;
             TopLeftView.instance?.changeStateName();
             FloatMessage.GetInstance().PlayNewFloatMessage(
-                LanguageManager.GetText(announcements[mode]), isError: true, UIManager.Instance.getRootTrans(), isTopTop: true);
+                LanguageManager.GetText(announcements[mode]), isError: true, UIManager.Instance.getRootTrans(), isTopTop: false);
         }
     }
 }

@@ -168,7 +168,7 @@ static class FairFights
         game.Server.Hits.Deal(me, monster, Blow.Of(monster.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Wait(2);
 
-        game.Tap("PVPstate").TapText("自由").Await(() => me.MayAttack(enemy));
+        game.Tap("PVPstate").TapText("自由").Read("当前PK模式为：自由").Await(() => me.MayAttack(enemy));
         game.Insist(() => game.TapFigure(MountSteps.FigureOf(enemy)!.Node).Press(Key.Space), () => me.Opponent == enemy);
         enemy.Leave();
         var figure = MountSteps.FigureOf(bystander)!;

@@ -48,6 +48,7 @@ static class EquipmentChapters
         game.Await(() => EquipmentManager.GetInstance().GetStructByTemplateId(foreign) is not null).Check(Worn(eHat) == 0);
 
         TakeOff(game, eGreatSword).Await(() => Worn(eGreatSword) == 0 && Me.weapon == 0).Picture("has put the weapon away");
+        game.Check(Playing.Find($"equipList/{(int)eGreatSword}/equipIcon/xz") is null);
         game.Give(tooHigh, game.OnRealm.Role.Bag.FreePlaces).Await(BagManager.Instance.bagIsFull);
         TakeOff(game, eSuit).Read("背包").Wait(1).Check(Worn(eSuit) != 0);
         game.Restart().Check(Worn(eGreatSword) == 0 && Worn(eRingRight) == best);
@@ -253,8 +254,10 @@ static class EquipmentChapters
         game.Tap("package").Tap("btnFenShenChange").Read("青岚的分身");
         TapPiece(game, blade).Tap("right_left").Confirm().Await(() => OnClone() == blade).Picture("has armed the clone");
         game.Check(Worn(eGreatSword) == own && clone.Value(eFPC_PAttackUL) > attack);
+        game.Tap($"equipList/{(int)eGreatSword}/equipIcon").Press(Key.Escape).See($"equipList/{(int)eGreatSword}/equipIcon/xz");
         // A shop has covered the bag. When the bag shows again, it names the one who would wear the next piece, here the player himself.
-        game.Tap("btnDaiBi").Tap("80000107").Tap("close_active").Tap("tab/bag").Check(game.TextOf("sprite_menpai/name") == "青岚").Press(Key.Escape);
+        game.Tap("btnDaiBi").Tap("80000107").Tap("close_active").Tap("tab/bag").Check(game.TextOf("sprite_menpai/name") == "青岚");
+        game.Check(Playing.Find($"equipList/{(int)eGreatSword}/equipIcon/xz") is null).Press(Key.Escape);
 
         game.TapFunction("equip").Tap("Table/Table2").Tap("userinfo/btnFenShenChange").Picture("has chosen an empty slot of the clone");
         game.Tap($"userinfo/{(int)eGreatSword}/icon");

@@ -207,7 +207,18 @@ partial class Playing
     static Node? ControlOf(Node node) => node.IsTitle() ? null : node.Above<HitArea>()?.Node;
 
     static IEnumerable<Label> LabelsWith(string words) =>
-        TopFirst().SelectMany(top => top.All<Label>()).Where(label => label.Alpha > 0 && label.Text.Contains(words));
+        TopFirst().SelectMany(top => top.All<Label>()).Where(label => label.Alpha > 0 && label.Text.Contains(words) && HasCamera(label.Node));
+
+    /// <summary>Whether a camera shows the layer of this node. If the interface has cameras of its own, those of the world don't count, as they
+    /// look at another place.</summary>
+    static bool HasCamera(Node node)
+    {
+        int layer = 0;
+        for (Node? above = node; layer == 0 && above is not null; above = above.Parent) layer = above.Layer;
+        var root = node.Above<UiRoot>()?.Node;
+        var own = Camera.InOrder.FindAll(camera => root is not null && camera.Node.IsWithin(root));
+        return (own is [] ? Camera.InOrder : own).Exists(camera => (camera.Layers >> layer & 1) != 0);
+    }
 
     static IEnumerable<Node> TopFirst() => UIManager.Instance._openWindowName.Where(name => name != "ui_root").Reverse()
         .Select(UIManager.Instance.getUIFromMemory).OfType<Node>().Concat(World.Roots);

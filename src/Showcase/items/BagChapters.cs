@@ -67,8 +67,8 @@ static class BagChapters
 
         game.Use(Purse).Tap("Button_Add").Press(Key.Enter).Await(() => Owned(Purse) == 3 && Gold == 15 + 7 * 500);
 
-        int health = MostHealth;
-        game.Use(Bun).Await(() => MostHealth == health + 200);
+        var (health, cell) = (MostHealth, CellOf(Bun));
+        game.Use(Bun).Await(() => MostHealth == health + 200).Check(Playing.Find(cell) is not null && Playing.Find(cell + "/select") is null);
 
         game.TapItem(Peaches).Read("29分钟").Picture("sees how long the peaches last");
         game.Skip(TimeSpan.FromMinutes(30)).See(CellOf(Peaches) + "/overdue");

@@ -36,20 +36,24 @@ static class MarketShowcase
         game.TapText("材料").Tap("trade/select").Read("搜索太频繁").Wait(1);
         string name = ColorConst.GetClearColorString(Market.TradeList[^1].Item.name);
         game.Type("trade/name", name).Tap("trade/select").Await(() => Market.TradeList.TrueForAll(row => row.Item.name.Contains(name)));
-        game.Picture("searches by name").Wait(1).Type("trade/name", "玄铁重甲").Tap("trade/select").Read("这一类中没有名为“玄铁重甲”的物品").Read("0/0");
+        game.Picture("searches by name").Tap("results/Grid/0/child_0").See("ui_tips");
+        game.Press(Key.Escape).Wait(1).Type("trade/name", "玄铁重甲").Tap("trade/select").Read("这一类中没有名为“玄铁重甲”的物品").Read("0/0");
         game.Tap("main_0_1").Read("在售");
+        game.CloseWindows().Tap("package").Tap("equipList/5/equipIcon").Read("卸下");
     }
 
     [Chapter]
     static void SellingOnTheMarket(Playing game)
     {
-        game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1), (CheapTurtle, 1)])).Open(ConSaleManager.Window).Tap("Table2");
+        game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1), (CheapTurtle, 1)])).Tap("package");
+        game.TapItem(Boots).See("ui_tips_contrast");
+        game.CloseWindows().Open(ConSaleManager.Window).Tap("Table2");
         game.Tap(Cell(CheapTurtle)).Check(game.TextOf("single/label") == "2").Tap("price_right").Check(game.TextOf("single/label") == "3");
         game.Picture("asks one more for a cheap turtle").Tap("panel/cancle");
         game.Tap(Cell(Stone)).Tap("NUM/field").Press(Key.D2).Press(Key.Enter).Gone("single/field");
         game.Picture("lists two stones at their reference price").Press(Key.Enter).Read("1/8");
         uint fair = Market.SelfSaleList[0].SalesMoney;
-        game.Tap(Cell(Boots)).Picture("reads about his boots").Press(Key.Escape);
+        game.Tap(Cell(Boots)).Picture("reads about his boots").Check(game.See("ui_tips/equiptips").LocalPosition.X < 0).Press(Key.Escape);
         game.Tap("single/field").Press(Key.Backspace).Press(Key.Enter).Read("价格过低");
         game.Tap("single/field").Press(Key.D0).Press(Key.D0).Press(Key.Enter).Tap("panel/tradeDeal").Read("2/8").Picture("asks much for his boots");
         game.Tap(OwnListing).Gone("NUM/max").Picture("could take something back").Tap("panel/cancle");

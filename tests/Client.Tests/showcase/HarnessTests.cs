@@ -17,6 +17,13 @@ public class HarnessTests
             Log.Error("The step is named");
             game.Press(Key.Escape);
         },
+        ["Playing.Shows"] = game =>
+        {
+            // Of all cameras, only one of the world shows this layer.
+            var label = game.See("ui_main_new/package").Get<Label>("Label");
+            (label.Text, label.Node.Layer) = ("words that no camera draws", Layers.Of("Player"));
+            game.Check(Playing.Shows(label.Text));
+        },
         ["{0}"] = game => game.See("ui_main_new/package").Get<Label>("Label").Text = "{0}",
     };
 

@@ -58,6 +58,7 @@ sealed class PersonaeEquipView : WearerPage
     public void ShowAnew()
     {
         ClosePanels();
+        ShowSelectPart(eEquipPart.eNone);
         ShowWearer();
         RefreshEquipments();
     }

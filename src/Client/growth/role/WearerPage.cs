@@ -51,7 +51,7 @@ abstract class WearerPage : UIBase
 
     public void ClearEquip(int part)
     {
-        if (slots.TryGetValue((eEquipPart)part, out var slot)) slot.Show(null);
+        if (slots.TryGetValue((eEquipPart)part, out var slot)) Show(slot, null);
         else Log.Info($"ClearEquip没找到穿戴位：{part}");
     }
 
@@ -59,7 +59,7 @@ abstract class WearerPage : UIBase
 
     public void ClearAllEquip()
     {
-        foreach (var slot in slots.Values) slot.Show(null);
+        foreach (var slot in slots.Values) Show(slot, null);
     }
 
     /// <summary>The number of full moons of a piece.</summary>
@@ -93,7 +93,14 @@ abstract class WearerPage : UIBase
 
     protected void ShowEquip()
     {
-        foreach (var (part, slot) in slots) slot.Show(Worn.GetValueOrDefault(part));
+        foreach (var (part, slot) in slots) Show(slot, Worn.GetValueOrDefault(part));
+    }
+
+    /// <summary>Shows a piece in its slot. An emptied slot loses its mark.</summary>
+    static void Show(WornSlot slot, EquipmentStruct? piece)
+    {
+        if (piece is null) slot.Selected = false;
+        slot.Show(piece);
     }
 
     protected void ClosePanels() => suitPanel.Active = moonPanel.Active = false;

@@ -53,8 +53,8 @@ sealed partial class PersonBagView : UIBase
     public void DisplayBagList()
     {
         var packed = FilteredItems();
-        foreach (var (number, cell) in cells.All)
-            cell.Show(packed is null ? Items.GetItemByInstanceId(number) : packed.ElementAtOrDefault(number - 1));
+        foreach (int number in cells.All.Keys)
+            cells.Show(number, packed is null ? Items.GetItemByInstanceId(number) : packed.ElementAtOrDefault(number - 1));
         DisplayCapacity();
     }
 
@@ -64,7 +64,7 @@ sealed partial class PersonBagView : UIBase
     public void DisplayPlace(int place)
     {
         if (FilteredType is not null) DisplayBagList();
-        else cells[place]?.Show(Items.GetItemByInstanceId(place));
+        else cells.Show(place, Items.GetItemByInstanceId(place));
         DisplayCapacity();
     }
 

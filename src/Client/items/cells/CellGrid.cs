@@ -28,6 +28,15 @@ sealed class CellGrid<TCell> where TCell : ItemCell
     /// <summary>The cell with this number; null if there is none.</summary>
     public TCell? this[int number] => cells.GetValueOrDefault(number);
 
+    /// <summary>Shows a stack in the cell with this number; null empties the cell. If another kind of item, or none, lies there now, the cell loses
+    /// its mark, as the player has not chosen that.</summary>
+    public void Show(int number, ItemStruct? stack)
+    {
+        if (this[number] is not { } cell) return;
+        if (stack?.tempId != cell.Item?.id) cell.Node.Find("select").Active = false;
+        cell.Show(stack);
+    }
+
     /// <summary>Marks the cell of this name and no other.</summary>
     public void Select(string name)
     {

@@ -76,7 +76,7 @@ sealed class DepotView : UIBase
     }
 
     public void ResetDepotName(string name) => _BtnDepotsName.Text = name;
-    public void DeleteBankItem(int instanceId) => cells[instanceId]?.Clear();
+    public void DeleteBankItem(int instanceId) => cells.Show(instanceId, null);
     public void ShowSelectItem(string name) => cells.Select(name);
 
     public static void numChange(int op)
@@ -89,7 +89,7 @@ sealed class DepotView : UIBase
 
     void DisplaySlot(int slot)
     {
-        cells[slot]?.Show(DepotData.depotDataInstanced.GetItemByItemId(slot, Depot.CurSelectDepotPage));
+        cells.Show(slot, DepotData.depotDataInstanced.GetItemByItemId(slot, Depot.CurSelectDepotPage));
         Depot.IsClick = true;
     }
 

@@ -52,7 +52,7 @@ sealed class BtnTipsMsg : Component
 
     public override void OnClick()
     {
-        Recycling.HStoBag = Tips._showTipsDuibi = Depot.bIsDepotGrid = false;
+        Recycling.HStoBag = Depot.bIsDepotGrid = false;
         if (Node.Name == TickBox) ToggleTick();
         else if (Node.Name == SoldIcon) ShowSoldTips();
         else if (Recycling.isShowHS) return;
@@ -65,11 +65,11 @@ sealed class BtnTipsMsg : Component
         var bag = BagManager.Instance;
         bool worn = Node.Name == EQUIPICON;
         bag.eEquipPartPos = worn ? Math.Max(Node.Parent.Number(), 0) : 0;
-        if (!worn) TipsDuiBi();
+        bool compares = !worn && TipsDuiBi();
         if (Iteminfo is null)
         {
             bag.IconName = Node.Name;
-            Tips.ShowCommonInfo(InstanceId, Node);
+            Tips.ShowCommonInfo(InstanceId, Node, compares);
             return;
         }
         if (Node.Name.StartsWith("salePet", StringComparison.Ordinal) || Node.Name.StartsWith("child", StringComparison.Ordinal))
@@ -77,17 +77,18 @@ sealed class BtnTipsMsg : Component
             Global.isJiaoyihang = true;
             Tips.vo = ConsaleVo;
         }
-        Tips.ShowCommonInfo(Iteminfo, Node);
+        Tips.ShowCommonInfo(Iteminfo, Node, compares);
     }
 
     // ---- comparing with what is worn
 
-    void TipsDuiBi()
+    /// <summary>Shows the worn piece that the tapped one would replace. False if there is none.</summary>
+    bool TipsDuiBi()
     {
-        if (WornCounterpart() is not { } worn) return;
-        Tips._showTipsDuibi = true;
+        if (WornCounterpart() is not { } worn) return false;
         Tips._instanced = (uint)InstanceId;
         Run(ShowContrast(new(worn.templateId, worn.instanceId, 1, 0) { petEquipPart = worn.petEquipPart, bEquipBody = true }));
+        return true;
     }
 
     EquipmentStruct? WornCounterpart()
@@ -153,7 +154,6 @@ sealed class BtnTipsMsg : Component
     {
         _isClick = true;
         Recycling.HStoBag = false;
-        Tips._showTipsDuibi = false;
         Tips.ShowCommonInfo(InstanceId, Node);
     }
 

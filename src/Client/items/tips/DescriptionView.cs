@@ -27,6 +27,8 @@ sealed class DescriptionView : UIBase
             RegistUIBase<DescriptionItemView>(other)!.OnOpneUI(item);
         }
         SetPosition(default);
+        // These two flags are about one opening. The next tips may be opened by a cell that does not know them.
+        Global.isJiaoyihang = HuiShouManager.Instance.HStoBag = false;
         // The tips beside a dialog must leave the dialog's buttons to the player.
         F("back").Active = !CangKuView.Asks;
     }
@@ -53,7 +55,8 @@ sealed class DescriptionView : UIBase
         if (Global.isJiaoyihang && TipsManager.Instance.vo is not null) part.OpenJYtips(piece);
         else if (HuiShouManager.Instance.HStoBag) part.ShwoHszInfo(piece);
         else part.OnOpneUI(piece);
-        Global.isJiaoyihang = HuiShouManager.Instance.HStoBag = false;
+        // The tips of a listed piece stand on the side away from its icon.
+        Global.isJiaoyihang = false;
     }
 
     /// <summary>True if the icon is in the left half of the screen. Without an icon this is also true, so such tips stand at the right.</summary>

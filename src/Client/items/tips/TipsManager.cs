@@ -39,14 +39,15 @@ sealed partial class TipsManager
     // ---- items
 
     /// <summary>Opens the tips of an item in the bag or of a worn piece. An empty place has no tips.</summary>
-    public void ShowCommonInfo(int instanceId, Node? icon)
+    /// <param name="compares">True if the worn piece will be shown beside the tips.</param>
+    public void ShowCommonInfo(int instanceId, Node? icon, bool compares = false)
     {
-        if (ItemManager.GetInstance().GetItemByInstanceId(instanceId) is { } item) ShowCommonInfo(new ItemInfo(item), icon);
+        if (ItemManager.GetInstance().GetItemByInstanceId(instanceId) is { } item) ShowCommonInfo(new ItemInfo(item), icon, compares);
         else if (instanceId >= BagManager.EQUIP_BEGIN && EquipmentManager.GetInstance().GetDataByItemId(instanceId) is { } worn)
             ShowCommonInfo(new ItemInfo(worn.templateId, instanceId, 1, BagManager.ITEM_BLIND), icon);
     }
 
-    public void ShowCommonInfo(ItemInfo iteminfo, Node? icon)
+    public void ShowCommonInfo(ItemInfo iteminfo, Node? icon, bool compares = false)
     {
         if (iteminfo.Id == 0)
         {
@@ -55,6 +56,7 @@ sealed partial class TipsManager
         }
         Iteminfo = iteminfo;
         IconTrans = icon;
+        _showTipsDuibi = compares;
         if (iteminfo.Item.itemType == eItemType.eFashionCloth && TipsOpenWindow == TipsOpenWindowType.BagWindow && iteminfo.InstanceId != 0)
         {
             OpenAlone(FashionWindow, MSG_FASHION_TIPSSHOW, iteminfo.Id, $"{FashionTipsView.OwnItem}");

@@ -140,7 +140,7 @@ sealed class PetSkillPage : PetPage
         PetWidgets.Write(row, "name", skill.Name);
         PetWidgets.Write(row, "desc", skill.SzDesc);
         PetWidgets.Write(row, "num", $"剩余{book.Num}个");
-        PetWidgets.Reveal(row, "select", book.Id == Pets._SelectSkillBook?.Id);
+        PetWidgets.Reveal(row, "select", book.InstanceId == Pets._SelectSkillBook?.InstanceId);
         PetWidgets.OnTap(row.Find("icon"), () => OnShowLearnSkillTip(skill));
     });
 
