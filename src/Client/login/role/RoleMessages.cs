@@ -27,8 +27,14 @@ sealed class RoleListVo
         Level = r.U32(),
     };
 
-    public void ReadFashion(ref FrameReader r) =>
-        (Fashion, FashionColor, FashionHair, HairColor, Wing) = (r.U32(), r.U64(), r.U32(), r.U64(), r.U32());
+    public void ReadFashion(ref FrameReader r)
+    {
+        Fashion = r.U32();
+        FashionColor = r.U64();
+        FashionHair = r.U32();
+        HairColor = r.U64();
+        Wing = r.U32();
+    }
 }
 
 /// <summary>The roles of the account. The server sends them when it has let the player in, and when it has deleted a role.</summary>
