@@ -122,6 +122,7 @@ static class ArenaShowcase
         game.Tap("Skill_4/button").Await(() => Rests(cry)).Wait(4).Check(!Global.AutoFight, "he fights on by hand");
         game.Hold(Key.A, 1).Check(AStarAlgorithm.GetInstance().characterDisGrid(game.Me, opponent) > 3);
         game.Tap("Skill_1/button").Await(() => Rests(rise), 5).Picture("has gone to his opponent to strike him", 0.3f);
+        game.Press(Key.D1).Wait(1.5f).Check(game.Me.prioritySkillAction is null && Rests(rise), "he does not stand and wait for his skill");
 
         ArenaBuffManager.Instance.AddBuff(game.Me, Frost, [1]);
         game.Tap("Skill_Attack/Sprite").Wait(0.5f).Check(CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)).Picture("is frozen");
