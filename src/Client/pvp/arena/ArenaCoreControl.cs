@@ -52,19 +52,18 @@ sealed class ArenaCoreControl : Component
     public static void SetAutoFight(bool auto)
     {
         if (running is null) return;
-        Global.AutoFight = auto;
+        // A paused automatic fight would otherwise go on by itself after the player has switched it off.
+        (Global.AutoFight, Global.SemiFightState) = (auto, 0);
         if (auto) Me?.FightPropert?.SetLockedEnemy(running._challenger);
     }
 
+    /// <summary>Uses a skill exactly as its key does, so that the player fights equally well with the mouse.</summary>
     /// <param name="id">The skill's ID; 0 for the basic attack.</param>
     public static void ReleaseSkill(int id)
     {
-        if (running?._challenger is not { Exists: true } enemy || Me is not { } me) return;
-        if (me.CanCastSkill(id != 0 ? id : me.skill?.GetCommonAttack()?.SkillId ?? 0) != SkillCanNotCastReason.SCNCR_CAST) return;
-        float range = id != 0 ? ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id).attack_range : me.GetProperty().getAttackRange();
-        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) >= range) me.player_ai.SendStateMessage(CS_PURSUE, [enemy, id]);
-        else if (id == 0) me.player_ai.SendStateMessage(CS_ATTACK, enemy);
-        else me.AICastSkill(enemy, id);
+        if (running?._challenger is not { Exists: true }) return;
+        if (id == 0) BtnFightMsg.IsCanUseAttack();
+        else ShortcutView.instance?.GetSkills().FirstOrDefault(button => button.SkillId == id)?.UseSkill(id);
     }
 
     /// <summary>Called when a buff of the opponent begins or ends. He does not act as long as he is stunned or frozen.</summary>
@@ -138,6 +137,7 @@ sealed class ArenaCoreControl : Component
     {
         _challenger?.playerOther_ai.m_bAIAvailable = false;
         SetAutoFight(false);
+        Me?.DropWaitingAction();
         ArenaCoreView.ShowResult(ArenaCoreView.isWin);
         ArenaBuffManager.Instance.CleanUp();
         CacheSPlayerMeFightProperty(false);

@@ -6,7 +6,7 @@ static class ArenaShowcase
 {
     const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
     const uint Stone = 5000101;
-    const int Stun = 1001, Frost = 1006, Shield = 1012, Cure = 1014;
+    const int Stun = 1001, Frost = 1006, Shield = 1012, Cure = 1014, AlwaysHits = 1_000_000;
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
@@ -133,6 +133,20 @@ static class ArenaShowcase
         game.Read("挑战胜利").Confirm().Wait(1).Check(Playing.Shows("挑战胜利")).Tap("confirm").AwaitArenaPage().Await(() => !Rests(cry), 3);
 
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
+    }
+
+    /// <summary>A click does the same as the key.</summary>
+    [Chapter]
+    static void DuellingWithTheMouse(Playing game)
+    {
+        const int much = 100_000;
+        game.Enter(new(Level: 40, Career: 2, With: OpenArena)).TapFunction("event").Tap(Tab).Challenge().Tap("handoperation");
+        var (opponent, mine) = (PlayerManager.Instance.player_other_list.Single(), CharacterPlayer.character_property.fightProperty);
+        opponent.playerOther_ai.m_bAIAvailable = false;
+        mine.SetBaseValue(Rules.eFighintPropertyCate.eFPC_Precise, AlwaysHits);
+        var his = opponent.GetProperty()!;
+        his.setHP(much);
+        game.Hold(Key.A, 1).Tap("Skill_Attack/Sprite").Await(() => his.getHP() < much, 5, "he runs to his opponent and strikes him");
     }
 
     /// <summary>A player who follows his leader can't fight in the arena. The challenge is refused and does not count as one of the day's.</summary>
