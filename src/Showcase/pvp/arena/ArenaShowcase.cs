@@ -135,7 +135,7 @@ static class ArenaShowcase
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
     }
 
-    /// <summary>A click does the same as the key.</summary>
+    /// <summary>Counts the blows of a flying sword, which strikes once.</summary>
     [Chapter]
     static void DuellingWithTheMouse(Playing game)
     {
@@ -147,6 +147,18 @@ static class ArenaShowcase
         var his = opponent.GetProperty()!;
         his.setHP(much);
         game.Hold(Key.A, 1).Tap("Skill_Attack/Sprite").Await(() => his.getHP() < much, 5, "he runs to his opponent and strikes him");
+        game.Check(BlowsOf(2) == 1);
+
+        int BlowsOf(int button)
+        {
+            game.Tap($"Skill_{button}/button").Await(Casts, 5);
+            int blows = 0;
+            for (int before = his.getHP(); Casts(); before = his.getHP())
+                if (game.Wait(0.02f) is not null && his.getHP() < before) blows++;
+            return blows;
+
+            bool Casts() => game.Me.skill!.getCurrentSkill()?.SkillId / 1000 == 202000 + button;
+        }
     }
 
     /// <summary>A player who follows his leader can't fight in the arena. The challenge is refused and does not count as one of the day's.</summary>
