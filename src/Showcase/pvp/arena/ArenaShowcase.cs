@@ -135,7 +135,7 @@ static class ArenaShowcase
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
     }
 
-    /// <summary>Counts the blows of a flying sword, which strikes once.</summary>
+    /// <summary>Counts the blows of some skills: the flying sword strikes once, and so does each half of a dash.</summary>
     [Chapter]
     static void DuellingWithTheMouse(Playing game)
     {
@@ -147,7 +147,7 @@ static class ArenaShowcase
         var his = opponent.GetProperty()!;
         his.setHP(much);
         game.Hold(Key.A, 1).Tap("Skill_Attack/Sprite").Await(() => his.getHP() < much, 5, "he runs to his opponent and strikes him");
-        game.Check(BlowsOf(2) == 1);
+        game.Check(BlowsOf(2) == 1).Check(BlowsOf(3) == 2).Picture("has leapt at his opponent", 0.1f);
 
         int BlowsOf(int button)
         {
