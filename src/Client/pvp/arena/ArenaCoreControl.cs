@@ -77,13 +77,17 @@ sealed class ArenaCoreControl : Component
     public static void OnBuffChange(Character sender, BuffEvent change)
     {
         if (sender is CharacterPlayer) ArenaCoreView.Instance?.DisPlayBuffIconList();
-        var (values, type) = (sender.GetProperty()!.fightProperty, change.buff.thType);
+        var (values, type, mind) = (sender.GetProperty()!.fightProperty, change.buff.thType, sender.GetAI());
+        bool hastens = type == BT_BUFF_ANDSPEED, changesPace = hastens || type == BT_BUFF_SPEED;
         if (change.operation == ArenaBuffManager.Removed)
         {
             values.RemoveBuff(type);
+            if (changesPace) values.SetBuffSpeed(hastens, 0, change.buff.m_nBuffId);
             return;
         }
-        if (BuffRules.Holds(type)) sender.GetAI()?.SendStateMessage(CS_IDLE);
+        if (changesPace) values.SetBuffSpeed(hastens, change.buff.power[0], change.buff.m_nBuffId);
+        // A rooted fighter only ends his walk, as he may still strike.
+        if (BuffRules.Holds(type) || BuffRules.Roots(type) && mind?.GetCharacterState() is CS_MOVE or CS_PURSUE) mind?.SendStateMessage(CS_IDLE);
         for (var kind = eFPC_MaxHP; kind < eFpc_End; kind++)
             if (SignOf(type, kind) is var sign and not 0) values.AddBuff(type, kind, sign * change.buff.power[0]);
     }

@@ -6,7 +6,7 @@ static class ArenaShowcase
 {
     const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
     const uint Stone = 5000101;
-    const int Stun = 1001, Frost = 1006, Shield = 1012, Cure = 1014, AlwaysHits = 1_000_000;
+    const int Stun = 1001, Root = 1002, Frost = 1006, Shield = 1012, Cure = 1014, AlwaysHits = 1_000_000;
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
@@ -124,6 +124,16 @@ static class ArenaShowcase
         game.Tap("Skill_1/button").Await(() => Rests(rise), 5).Picture("has gone to his opponent to strike him", 0.3f);
         game.Press(Key.D1).Wait(1.5f).Check(game.Me.prioritySkillAction is null && Rests(rise), "he does not stand and wait for his skill");
 
+        float pace = opponent.GetProperty()!.getMoveSpeed();
+        CharacterPlayer.character_property.fightProperty.SetBaseValue(Rules.eFighintPropertyCate.eFPC_Precise, AlwaysHits);
+        game.Hold(Key.A, 1).Tap("Skill_5/button").Await(() => opponent.GetProperty()!.getMoveSpeed() < pace, 5).Picture("has slowed his opponent", 0.1f);
+        Follow();
+        game.Check(CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_PURSUE));
+        ArenaBuffManager.Instance.AddBuff(opponent, Root, [1]);
+        game.Check(CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_IDLE));
+        Follow();
+        game.Check(CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_IDLE)).Await(() => opponent.GetProperty()!.getMoveSpeed() == pace, 5);
+
         ArenaBuffManager.Instance.AddBuff(game.Me, Frost, [1]);
         game.Tap("Skill_Attack/Sprite").Wait(0.5f).Check(CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)).Picture("is frozen");
         game.Wait(1).Tap(auto).Insist(() => game.Press(Key.Space), () => Global.SemiFightState != 0).Await(() => Global.AutoFight, 6, "a blow lets it rest");
@@ -133,6 +143,7 @@ static class ArenaShowcase
         game.Read("挑战胜利").Confirm().Wait(1).Check(Playing.Shows("挑战胜利")).Tap("confirm").AwaitArenaPage().Await(() => !Rests(cry), 3);
 
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
+        void Follow() => opponent.playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [game.Me, 0]);
     }
 
     /// <summary>Counts the blows of some skills: the flying sword strikes once, and so does each half of a dash.</summary>
