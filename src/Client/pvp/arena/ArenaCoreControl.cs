@@ -140,6 +140,8 @@ sealed class ArenaCoreControl : Component
     void EndFight()
     {
         _challenger?.playerOther_ai.m_bAIAvailable = false;
+        // The time ends here a moment before the server notices. If the player left in between, he would get no honour.
+        if (!reported) ArenaManager.Instance.ReportResult(false);
         SetAutoFight(false);
         Me?.DropWaitingAction();
         ArenaCoreView.ShowResult(ArenaCoreView.isWin);
