@@ -69,7 +69,7 @@ static class ArenaShowcase
         ArenaCoreView.isWin = true;
         game.Challenge();
         PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
-        game.Check(!ArenaCoreView.isWin).Await(() => Playing.Find("state/lose") is not null, 190).AwaitArenaPage();
+        game.Check(!ArenaCoreView.isWin).Await(() => Playing.Find("state/lose") is not null, 190).Press(Key.Enter).AwaitArenaPage();
         game.Check(Honour == 2 * Duel.HonourOfDefeat);
     }
 
