@@ -52,8 +52,9 @@ sealed class ArenaCoreControl : Component
     public static void SetAutoFight(bool auto)
     {
         if (running is null) return;
+        Global.AutoFight = auto;
         // A paused automatic fight would otherwise go on by itself after the player has switched it off.
-        (Global.AutoFight, Global.SemiFightState) = (auto, 0);
+        Global.SemiFightState = 0;
         if (auto) Me?.FightPropert?.SetLockedEnemy(running._challenger);
     }
 
