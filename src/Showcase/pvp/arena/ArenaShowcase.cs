@@ -159,6 +159,7 @@ static class ArenaShowcase
         his.setHP(much);
         game.Hold(Key.A, 1).Tap("Skill_Attack/Sprite").Await(() => his.getHP() < much, 5, "he runs to his opponent and strikes him");
         game.Check(BlowsOf(2) == 1).Check(BlowsOf(3) == 2).Picture("has leapt at his opponent", 0.1f);
+        game.Check(BlowsOf(7) == 0, "the cure is for himself");
 
         int BlowsOf(int button)
         {
