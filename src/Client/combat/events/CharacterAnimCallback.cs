@@ -73,7 +73,8 @@ sealed class CharacterAnimCallback : Component
     {
         if (!Shows || Cast is not { } cast) return;
         if (Owner is CharacterPlayerOther) SharedArea?.m_lockEnmyPos = AimOfOther;
-        else Arm(SharedArea, cast);
+        // In the arena this client deals the blows, and counts them from the beginning of the cast. Here they would begin anew.
+        else if (!Global.InMapType(MapCate.Arena)) Arm(SharedArea, cast);
         MissleManager.Instance.CreatePlayerSkillCollider(eff, default, Owner, cast);
     }
 

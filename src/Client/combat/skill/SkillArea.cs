@@ -25,6 +25,7 @@ sealed class SkillArea : Component
     {
         skillOwner = s?.getOwner();
         if (skillOwner is null || skillOwner is CharacterPlayerOther && skillOwner != owner) return;
+        if (Global.InMapType(MapCate.Arena) && skill is { } last && last.getOwner() == skillOwner) DealRest(last);
         skill = s;
         var blows = s!.m_kData.skillDamageIntervalList;
         (curSkillCnt, m_fLastTimeClearDirtyState, isAttackable, m_lockEnmyPos) = (0, 0, false, default);
@@ -63,7 +64,24 @@ sealed class SkillArea : Component
     /// blow.</summary>
     public void HurtCaculate()
     {
-        if (Time.Frame % 2 != 0 || skill is not { } cast || !cast.getOwner().Exists || !isAttackable) return;
+        if (Time.Frame % 2 == 0 && skill is { } cast && cast.getOwner().Exists && isAttackable) Deal(cast);
+    }
+
+    /// <summary>Deals the blows of a cast that are still due when the next one begins. The second half of a dash begins on arrival, which may be before
+    /// the blow of the dash. Outside the arena the server deals each blow in its time.</summary>
+    void DealRest(SkillAppear last)
+    {
+        if (!last.getOwner().Exists || ArenaBuffManager.Instance.Holds(last.getOwner())) return;
+        // The character whom the next cast will help is already chosen, and is no target of these blows.
+        var battle = BattleManager.Instance;
+        var helped = battle.m_skillPlayer;
+        battle.m_skillPlayer = null;
+        while (curSkillCnt < last.m_kData.skillDamageIntervalList.Length) Deal(last);
+        battle.m_skillPlayer = helped;
+    }
+
+    void Deal(SkillAppear cast)
+    {
         curSkillCnt++;
         if (cast.getOwner() is CharacterPlayerOther)
         {

@@ -26,8 +26,9 @@ sealed record SkillTargets(List<Character> Players, List<Character> Monsters, Li
             eSkillType_RangeSelf or eSkillType_Cyclone or eSkillType_DrumSkill => Around(place, row.Radius),
             eSkillType_RangeLine or eSkillType_Pierce => InLine(me.mirroPos, aim, row),
             eSkillType_Cure or eSkillType_Effect_Skill when row.damageNum > 1 => Friends(place, row.Radius),
-            eSkillType_Cure => Only(target is CharacterPlayerOther or CharacterPetNew ? target : me),
-            eSkillType_Effect_Skill => Only(me),
+            // In a duel, the only other player is the opponent. The cure would be lost if he dodged it.
+            eSkillType_Cure when !Global.InMapType(MapCate.Arena) && target is CharacterPlayerOther or CharacterPetNew => Only(target),
+            eSkillType_Cure or eSkillType_Effect_Skill => Only(me),
             _ => Only(null),
         };
     }

@@ -186,7 +186,8 @@ partial class CharacterPlayer
         if (wanted.suo_target != 1) UseAction(null, 0);
         else if (FightPropert?.m_kLockedEnemy is not { } enemy) return;
         else if (InReach(enemy, wanted)) UseAction(null, 0);
-        else
+        // While the player is rooted, this is tried again in each frame, and each time he would be told that he cannot walk.
+        else if (!HasBuff(BUFF_TYPE.BT_DINGSHEN))
         {
             startWalk = true;
             player_ai.SendStateMessage(CS_PURSUE, [enemy, BasicAttack]);

@@ -22,8 +22,9 @@ partial class FightSkillItem
         }
         if (!Dismount(me) || TeamManager.Instance.BFollowState(true)) return;
         hasClick = SkillId != 0;
-        // A skill on cooldown needs no message, as its button shows the seconds that are left.
-        if (!hasClick || IsLock || isCdTime && me.SGCoolDown?.RestsByItself(skillId) != false) return;
+        // A skill on cooldown needs no message, as its button shows the seconds that are left. It must not be queued either: the player would stand
+        // still until it is ready.
+        if (!hasClick || IsLock || me.SGCoolDown?.RestsByItself(skillId) == true) return;
         if (me.player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN
             || Global.m_bCameraCruise || me.NotUseSkillByBuff)
         {

@@ -74,8 +74,11 @@ sealed partial class FightSkillItem : Component
         if (!IsLock && rests.SecondsLeft(skillId) is > 0 and var left) (curCdTime, isCdTime, hasClick) = (MaxCdTime - left, true, true);
     }
 
-    /// <summary>Ends the cooldown with the next frame.</summary>
-    public void SetTimeNull() => curCdTime = MaxCdTime;
+    /// <summary>Ends a running cooldown with the next frame. Without this check, the next cooldown would seem to end as soon as it begins.</summary>
+    public void SetTimeNull()
+    {
+        if (isCdTime) curCdTime = MaxCdTime;
+    }
 
     /// <summary>Updates the cooldown: the icon grows bright again, clockwise.</summary>
     public void UpdateDdTime()

@@ -7,7 +7,7 @@ static class AIUtil
 {
     const int MonsterAttack = 0;
     /// <summary>Numbers of skill types. Only the characters of other players cast those of type OthersOnly by themselves. While the player is frozen
-    /// or rooted, this class lets nobody cast those from <see cref="FirstMoving"/> on.</summary>
+    /// or rooted, this class lets none of his side cast those from <see cref="FirstMoving"/> on.</summary>
     const int OthersOnly = 20, FirstMoving = 7;
 
     public static void AIBehaviour(CharacterAI ai, Character? target, bool _isCastCommonSkillEnable)
@@ -47,7 +47,7 @@ static class AIUtil
         }
         var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
         if (!CanPay(owner, skill) || (int)skill.type == OthersOnly && owner is not CharacterPlayerOther) return false;
-        if (CannotMove(skill) || LeadsAway(owner, target, skill)) return false;
+        if (CannotMove(owner, skill) || LeadsAway(owner, target, skill)) return false;
         return AStarAlgorithm.GetInstance().characterDisGrid(owner, target) <= skill.attack_range && owner.AICastSkill(target, id);
     }
 
@@ -92,11 +92,13 @@ static class AIUtil
         return end == default || target is not null && grid.vecDisGrid(end, target.mirroPos) > grid.characterDisGrid(owner, target);
     }
 
-    static bool CannotMove(SkillDataItem skill)
+    static bool CannotMove(Character owner, SkillDataItem skill)
     {
-        if ((int)skill.type < FirstMoving || CharacterPlayer.sPlayerMe is not { } me) return false;
-        if (!me.HasBuff(BUFF_TYPE.BT_FREEZE) && !me.HasBuff(BUFF_TYPE.BT_DINGSHEN)) return false;
-        if (!Global.AutoFight) ViewHelper.DisplayMessageLanguage("NotUseTheSkill");
+        // The opponent of a duel is held by his own buffs, not by those of the player.
+        var held = owner is CharacterPlayerOther ? owner : CharacterPlayer.sPlayerMe;
+        if ((int)skill.type < FirstMoving || held is null) return false;
+        if (!held.HasBuff(BUFF_TYPE.BT_FREEZE) && !held.HasBuff(BUFF_TYPE.BT_DINGSHEN)) return false;
+        if (!Global.AutoFight && held is CharacterPlayer) ViewHelper.DisplayMessageLanguage("NotUseTheSkill");
         return true;
     }
 }

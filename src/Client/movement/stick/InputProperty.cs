@@ -16,7 +16,7 @@ sealed class InputProperty : Component
     /// <summary>For scripts: set when the player seizes the stick in the middle of a blow or a skill, and when the hunt for the goblins is over. The
     /// game itself does not read this.</summary>
     public bool m_bNeedLeaveFight;
-    /// <summary>The direction on the map in which the stick or the keys point; zero if none is held.</summary>
+    /// <summary>The direction on the map in which the stick or the keys point; zero if none is held, or if the player cannot move.</summary>
     public Vector3 m_kXuanFengZhanDir;
 
     bool MaySteer => m_kOwner.GetAI()?.GetCharacterState() != CS_DIE && !Global.m_bCameraCruise
@@ -42,8 +42,7 @@ sealed class InputProperty : Component
     public override void Update()
     {
         var stick = m_bInJoyStickStatus ? m_kJoyStickPt : Input.Move;
-        if (stick == default) m_kXuanFengZhanDir = default;
-        else if (MaySteer) m_kXuanFengZhanDir = Vector3.Normalize(new(stick.X, 0, stick.Y));
+        m_kXuanFengZhanDir = stick != default && MaySteer ? Vector3.Normalize(new(stick.X, 0, stick.Y)) : default;
     }
 
     public void ResetData() => (m_bInJoyStickStatus, m_kJoyStickPt, m_kXuanFengZhanDir) = (false, default, default);

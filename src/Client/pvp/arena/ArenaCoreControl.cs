@@ -53,18 +53,18 @@ sealed class ArenaCoreControl : Component
     {
         if (running is null) return;
         Global.AutoFight = auto;
+        // A paused automatic fight would otherwise go on by itself after the player has switched it off.
+        Global.SemiFightState = 0;
         if (auto) Me?.FightPropert?.SetLockedEnemy(running._challenger);
     }
 
+    /// <summary>Uses a skill exactly as its key does, so that the player fights equally well with the mouse.</summary>
     /// <param name="id">The skill's ID; 0 for the basic attack.</param>
     public static void ReleaseSkill(int id)
     {
-        if (running?._challenger is not { Exists: true } enemy || Me is not { } me) return;
-        if (me.CanCastSkill(id != 0 ? id : me.skill?.GetCommonAttack()?.SkillId ?? 0) != SkillCanNotCastReason.SCNCR_CAST) return;
-        float range = id != 0 ? ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id).attack_range : me.GetProperty().getAttackRange();
-        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) >= range) me.player_ai.SendStateMessage(CS_PURSUE, [enemy, id]);
-        else if (id == 0) me.player_ai.SendStateMessage(CS_ATTACK, enemy);
-        else me.AICastSkill(enemy, id);
+        if (running?._challenger is not { Exists: true }) return;
+        if (id == 0) BtnFightMsg.IsCanUseAttack();
+        else ShortcutView.instance?.GetSkills().FirstOrDefault(button => button.SkillId == id)?.UseSkill(id);
     }
 
     /// <summary>Called when a buff of the opponent begins or ends. He does not act as long as he is stunned or frozen.</summary>
@@ -78,13 +78,17 @@ sealed class ArenaCoreControl : Component
     public static void OnBuffChange(Character sender, BuffEvent change)
     {
         if (sender is CharacterPlayer) ArenaCoreView.Instance?.DisPlayBuffIconList();
-        var (values, type) = (sender.GetProperty()!.fightProperty, change.buff.thType);
+        var (values, type, mind) = (sender.GetProperty()!.fightProperty, change.buff.thType, sender.GetAI());
+        bool hastens = type == BT_BUFF_ANDSPEED, changesPace = hastens || type == BT_BUFF_SPEED;
         if (change.operation == ArenaBuffManager.Removed)
         {
             values.RemoveBuff(type);
+            if (changesPace) values.SetBuffSpeed(hastens, 0, change.buff.m_nBuffId);
             return;
         }
-        if (BuffRules.Holds(type)) sender.GetAI()?.SendStateMessage(CS_IDLE);
+        if (changesPace) values.SetBuffSpeed(hastens, change.buff.power[0], change.buff.m_nBuffId);
+        // A rooted fighter only ends his walk, as he may still strike.
+        if (BuffRules.Holds(type) || BuffRules.Roots(type) && mind?.GetCharacterState() is CS_MOVE or CS_PURSUE) mind?.SendStateMessage(CS_IDLE);
         for (var kind = eFPC_MaxHP; kind < eFpc_End; kind++)
             if (SignOf(type, kind) is var sign and not 0) values.AddBuff(type, kind, sign * change.buff.power[0]);
     }
@@ -137,7 +141,10 @@ sealed class ArenaCoreControl : Component
     void EndFight()
     {
         _challenger?.playerOther_ai.m_bAIAvailable = false;
+        // The time ends here a moment before the server notices. If the player left in between, he would get no honour.
+        if (!reported) ArenaManager.Instance.ReportResult(false);
         SetAutoFight(false);
+        Me?.DropWaitingAction();
         ArenaCoreView.ShowResult(ArenaCoreView.isWin);
         ArenaBuffManager.Instance.CleanUp();
         CacheSPlayerMeFightProperty(false);

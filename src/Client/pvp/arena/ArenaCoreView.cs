@@ -1,4 +1,3 @@
-using static Qinglan.CharacterAI.CHARACTER_STATE;
 using static Rules.eFighintPropertyCate;
 
 namespace Qinglan;
@@ -57,7 +56,7 @@ sealed class ArenaCoreView : UIBase
         Global.bInArena = true;
         (_myInfo, _otherInfo) = (new(F("top_left")), new(F("top_right")));
         RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(Input.Switched(Global.AutoFight)));
-        RegistUIButton(Skills + "Skill_Attack/Sprite", Attack);
+        RegistUIButton(Skills + "Skill_Attack/Sprite", static () => ArenaCoreControl.ReleaseSkill(0));
         RegistUIButton("top_right/ExitButton", () => UIManager.Instance.ShowDialog(eDialogSureType.eExitArena, "is_exit_arena"));
         RegistUIButton(_resultTrans.Find("confirm"), _ => GoBack());
         foreach (string side in (string[])["top_left", "top_right"])
@@ -86,7 +85,7 @@ sealed class ArenaCoreView : UIBase
         {
             button.Node.Parent!.Active = id > 0;
             if (id <= 0) continue;
-            button.SetSkillInfo(id, [ArenaCoreControl.ReleaseSkill, cancelAutoFight]);
+            button.SetSkillInfo(id, [ArenaCoreControl.ReleaseSkill]);
             _dicReSkill.TryAdd(id, button.OnSkillRelease);
         }
     }
@@ -196,19 +195,9 @@ sealed class ArenaCoreView : UIBase
         ArenaCoreControl.ChangeArenaStatus(EArenaStatus.EBackCity);
     }
 
-    void cancelAutoFight(int skill)
-    {
-        if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
-    }
-
     void Cover(bool covered)
     {
         _mask.Active = covered;
         VirtualJoyStickProperty.ShowJoyTouch(!covered);
-    }
-
-    static void Attack()
-    {
-        if (CharacterPlayer.sPlayerMe?.player_ai.GetCharacterState() is not (CS_ATTACK or CS_SKILL)) ArenaCoreControl.ReleaseSkill(0);
     }
 }

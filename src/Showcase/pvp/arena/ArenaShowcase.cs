@@ -6,7 +6,7 @@ static class ArenaShowcase
 {
     const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
     const uint Stone = 5000101;
-    const int Stun = 1001, Frost = 1006, Shield = 1012, Cure = 1014;
+    const int Stun = 1001, Root = 1002, Frost = 1006, Shield = 1012, Cure = 1014, AlwaysHits = 1_000_000;
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
@@ -69,7 +69,7 @@ static class ArenaShowcase
         ArenaCoreView.isWin = true;
         game.Challenge();
         PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
-        game.Check(!ArenaCoreView.isWin).Await(() => Playing.Find("state/lose") is not null, 190).AwaitArenaPage();
+        game.Check(!ArenaCoreView.isWin).Await(() => Playing.Find("state/lose") is not null, 190).Press(Key.Enter).AwaitArenaPage();
         game.Check(Honour == 2 * Duel.HonourOfDefeat);
     }
 
@@ -122,6 +122,17 @@ static class ArenaShowcase
         game.Tap("Skill_4/button").Await(() => Rests(cry)).Wait(4).Check(!Global.AutoFight, "he fights on by hand");
         game.Hold(Key.A, 1).Check(AStarAlgorithm.GetInstance().characterDisGrid(game.Me, opponent) > 3);
         game.Tap("Skill_1/button").Await(() => Rests(rise), 5).Picture("has gone to his opponent to strike him", 0.3f);
+        game.Press(Key.D1).Wait(1.5f).Check(game.Me.prioritySkillAction is null && Rests(rise), "he does not stand and wait for his skill");
+
+        float pace = opponent.GetProperty()!.getMoveSpeed();
+        CharacterPlayer.character_property.fightProperty.SetBaseValue(Rules.eFighintPropertyCate.eFPC_Precise, AlwaysHits);
+        game.Hold(Key.A, 1).Tap("Skill_5/button").Await(() => opponent.GetProperty()!.getMoveSpeed() < pace, 5).Picture("has slowed his opponent", 0.1f);
+        Follow();
+        game.Check(CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_PURSUE));
+        ArenaBuffManager.Instance.AddBuff(opponent, Root, [1]);
+        game.Check(CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_IDLE));
+        Follow();
+        game.Check(CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_IDLE)).Await(() => opponent.GetProperty()!.getMoveSpeed() == pace, 5);
 
         ArenaBuffManager.Instance.AddBuff(game.Me, Frost, [1]);
         game.Tap("Skill_Attack/Sprite").Wait(0.5f).Check(CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)).Picture("is frozen");
@@ -132,6 +143,34 @@ static class ArenaShowcase
         game.Read("挑战胜利").Confirm().Wait(1).Check(Playing.Shows("挑战胜利")).Tap("confirm").AwaitArenaPage().Await(() => !Rests(cry), 3);
 
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
+        void Follow() => opponent.playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, [game.Me, 0]);
+    }
+
+    /// <summary>Counts the blows of some skills: the flying sword strikes once, and so does each half of a dash.</summary>
+    [Chapter]
+    static void DuellingWithTheMouse(Playing game)
+    {
+        const int much = 100_000;
+        game.Enter(new(Level: 40, Career: 2, With: OpenArena)).TapFunction("event").Tap(Tab).Challenge().Tap("handoperation");
+        var (opponent, mine) = (PlayerManager.Instance.player_other_list.Single(), CharacterPlayer.character_property.fightProperty);
+        opponent.playerOther_ai.m_bAIAvailable = false;
+        mine.SetBaseValue(Rules.eFighintPropertyCate.eFPC_Precise, AlwaysHits);
+        var his = opponent.GetProperty()!;
+        his.setHP(much);
+        game.Hold(Key.A, 1).Tap("Skill_Attack/Sprite").Await(() => his.getHP() < much, 5, "he runs to his opponent and strikes him");
+        game.Check(BlowsOf(2) == 1).Check(BlowsOf(3) == 2).Picture("has leapt at his opponent", 0.1f);
+        game.Check(BlowsOf(7) == 0, "the cure is for himself");
+
+        int BlowsOf(int button)
+        {
+            game.Tap($"Skill_{button}/button").Await(Casts, 5);
+            int blows = 0;
+            for (int before = his.getHP(); Casts(); before = his.getHP())
+                if (game.Wait(0.02f) is not null && his.getHP() < before) blows++;
+            return blows;
+
+            bool Casts() => game.Me.skill!.getCurrentSkill()?.SkillId / 1000 == 202000 + button;
+        }
     }
 
     /// <summary>A player who follows his leader can't fight in the arena. The challenge is refused and does not count as one of the day's.</summary>

@@ -57,5 +57,6 @@ class PlayerStateMachine : StateMachine
         else if (stEvent.state is not (CS_IDLE or CS_BE_HIT or CS_DIZZY or CS_BIANSHEN or CS_CASUAL)) AutoPlay.EndWay();
     }
 
-    static bool IsRooted(CharacterAI ai) => Hinders(PlayerIsRooted);
+    /// <summary>Only this client's player is told that he cannot walk.</summary>
+    static bool IsRooted(CharacterAI ai) => ai.getOwner() is CharacterPlayer ? Hinders(PlayerIsRooted) : ai.getOwner().HasBuff(BT_DINGSHEN);
 }
