@@ -90,7 +90,6 @@ partial class HomeSteadProduceView
     {
         string chance = Home.IsSelectDaZaoChui ? "100%" : $"{Home._selectprescription?.percent_success / NUM_YIBAI:G7}%";
         detail.Find("checkboxs/btnBaoShiChui/select").Active = Home.IsSelectDaZaoChui;
-        detail.Find("Buttom/shibaiNote").Active = detail.Find("Buttom/chuiziNote").Active && !Home.IsSelectDaZaoChui;
         detail.Get<Label>("Center/center_successPercent").Text = Home._selectprescription is null ? "" : $"成功率：{chance}";
         detail.Get<Label>("Buttom/successpercentNote").Text = $"·当前宝石合成有{chance}的概率成功";
     }
