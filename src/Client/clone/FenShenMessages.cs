@@ -186,6 +186,7 @@ sealed class S2C_708_GSNotifyFSFightProperty : ServerMessage
         FenShenManager.Instance.fenshen_masterID = (uint)master;
         player.m_kFenShen?.fenshen_property.SetVitals(hp, values[0], mp, values[1]);
         FenShenManager.Instance.ShowClone();
-        FenShenManager.TellWindow(MsgConstant.MSG_REFRESH_FENSHEN_EMPORT_INFO);
+        // Both windows of the clone show its power, also the one for its spirit.
+        Gate.Send(MsgConstant.MSG_REFRESH_FENSHEN_EMPORT_INFO);
     }
 }

@@ -159,4 +159,5 @@ static class MediatorName
     public const int GUANZHIPANEL = 165;
     public const int FENSHENYUANSHEN = 166;
     public const int BOSS_FIGHT_MEDIATOR = 167;
+    public const int SALE_PET_MEDIATOR = 168;
 }

@@ -72,7 +72,7 @@ static class AppearanceChapters
         game.Tap("package").TapItem(PeachDress).Tap("btn/active").Read("剩余时间").Tap("close_role");
         game.Restart().Check(Me.fashionClothId == PeachDress && Playing.Find(FashionManager.Window) is null);
         game.Skip(TimeSpan.FromHours(25)).Read("已过期").Check(Me.fashionClothId == 0 && game.OnRealm.Value(eFPC_MaxHP) == health);
-        game.Confirm().See(UiNameConst.ui_buypanel);
+        game.Check(game.Texts.Exists(text => text.Contains($"{FashionManager.TemplateOf(PeachDress).name}已到期"))).Confirm().See(UiNameConst.ui_buypanel);
         game.Picture("is offered the dress again").Tap("Button_BuyItem").Await(() => Owned(PeachDress) == 1).CloseWindows();
         game.TapRoleMenu("FashionShow").Tap($"clothGrid/{PeachDress}").Tap("itemInfo/equip").Read("背包中有").Confirm().Read("剩余时间");
 
@@ -130,6 +130,28 @@ static class AppearanceChapters
         game.Server.WearTitle(other, ChenghaoManager.TUDI_ID, "老丙");
         game.Wait(1).Check(JiangHuManager.Instance.chenghaoMasterName == "小甲");
         game.Check(PlayerManager.Instance.getPlayerOther((int)other.Id)!.GetProperty() is CharacterOtherProperty { masterName: "老丙" });
+    }
+
+    [Chapter]
+    static void TitlesNameTheRightPeople(Playing game)
+    {
+        game.Enter(new(Level: 45, Sex: 1));
+        var (me, server) = (game.OnRealm.Role, game.Server);
+        Guest[] pupils = [.. from name in (string[])["阿月", "阿月儿"] select game.Join(new(Name: name, Level: 15))];
+        foreach (var one in pupils) Mentoring.Join(server, me, one.OnRealm.Role);
+        Marriages.Join(server, me, game.Join(new(Name: "小满", Level: 45, Sex: 0)).OnRealm.Role);
+        game.Wait(8).TapRoleMenu("MedalBtn").Tap("left/grid/8/leftSprite").Read("小满的夫君").Tap("table/130/equip").Read("卸下称号");
+        game.Check(game.TextOf("recents/129/label") == "阿月儿的师父").Picture("is named after his wife");
+        game.Tap(Entry("阿月的师父").Find("equip")).Await(() => Me.currentChenghao == ChenghaoManager.SHIFU_ID).Wait(0.5f);
+        game.Check(Entries().Count(row => row.Get<Label>("equip/Label").Text == "卸下称号") == 1);
+
+        Marriages.Part(server, me);
+        game.Read("夫妻称号");
+        foreach (var one in pupils) one.Send(new GSMasterARequest(Rules.eMasterABaseOptType.eDeleMaster, me.Name));
+        game.Await(() => Entries().All(row => !row.Find("equip").Active)).Check(game.TextOf("recents/129/label") == "为人师表");
+
+        Node Entry(string words) => Entries().Single(row => row.Get<Label>("name").Text == words);
+        static Node[] Entries() => Playing.Find("right/scroll/table")!.Children.ToArray();
     }
 
     [Chapter]

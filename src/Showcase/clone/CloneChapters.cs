@@ -150,6 +150,9 @@ static class CloneChapters
         game.Gain("leftPanel/power/num", () => game.Tap("btnImportXiuWei"), () => game.OnRealm.Retinue.Clone!.Power);
         game.Read("修为5级").Read("战相").Picture("has cultivated");
         game.Check(Record.exp == 700 && FenShenManager.Clone.nFenShenPower > power).Tap("btnImportXiuWei").Read("分身经验不足");
+        string withPet = game.TextOf("leftPanel/power/num");
+        game.OnRealm.Retinue.Pet!.GoBack();
+        game.Await(() => game.TextOf("leftPanel/power/num") != withPet);
 
         // The step to level 2 always succeeds, and the step to level 3 only with a luck stone.
         game.Tap("Background/1").Gone("otherItem").Tap("btnImportJingJie").Await(() => Spirit.uJingJie == 2).Read("95%");

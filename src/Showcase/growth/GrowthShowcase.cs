@@ -83,10 +83,16 @@ static class GrowthShowcase
     static void AFormation(Playing game)
     {
         game.Open(EngageManager.Window).Tap("Grid/1/ZhenFabg").Tap("leamSprite").Read("没有对应的阵法书").Picture("is offered the book").See(FeebView.Window);
-        game.Press(Key.Escape).Gone(FeebView.Window);
+        game.Press(Key.Escape).Gone(FeebView.Window).Check(Playing.Find("btn/learn/notify") is null);
+        uint book = (uint)EngageManager.Instance.CurrentZhenFa!.ActiveCost[0];
+        game.Give(book).See("btn/learn/notify");
+        game.OnRealm.Pay(new Goods(book, 1));
         game.Tap("Grid/0/ZhenFabg").Tap("zhenfaSaves").Read("未学习该阵法").Tap("leamSprite").Read("学习成功");
         game.Tap("upSprite").Tap("confirmbtn").Read("没有选择需要消耗的阵法书");
         game.Tap("Grid/0/ExpBookicon").Tap("Grid/0/decrea").Tap("Grid/1/ExpBookicon").Read("350/200").Wait(3).Picture("has chosen books");
+        // Another book comes into the bag, and what the player has chosen stays chosen.
+        game.OnRealm.Give(new Goods(SnakeBook, 1));
+        game.Read("1/3").Read("350/200").OnRealm.Pay(new Goods(SnakeBook, 1));
         game.Tap("confirmbtn").Read("150/400").Tap("btnExpBookClose");
 
         game.Tap("btnClose").Insist(() => game.Press(Key.Escape), () => Playing.Find("ui_bag") is null);

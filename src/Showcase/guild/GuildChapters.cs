@@ -93,8 +93,19 @@ static class GuildChapters
 
         game.EnterBuilding(2).Read("需要3级开启").Tap("Grid/0/1/Button_Buy").Tap("Button_Max").Picture("may buy as many as he can pay");
         game.Check(game.TextOf("sumPrice") == "480").Press(Key.Enter).Read("480/5000").Check(game.TextOf("Buttom/Label") == "10");
+        // The guild reaches a new level while the player looks at its shop, and then at its flag.
+        RaiseGuild();
+        game.Read("需要4级开启").Check(!Playing.Shows("需要3级开启")).Tap("Btn_Close").EnterBuilding(1);
+        RaiseGuild();
+        game.Await(() => game.TextOf("icon/lbl") == "4级").Tap("ui_guild_flag/close");
         game.Restart().Check(game.OnRealm.Role.Owns(Iron) == 24 && Guild is { CostContribute: 480, _guildMySkillList: [{ Level: 1 }] });
         game.SkipTo("2026-01-13 00:01").TapFunction("guild").Check(game.TextOf("contribution/info") == "10").Tap("levelup/donate").Read("0/10");
+
+        void RaiseGuild()
+        {
+            game.Server.Guilds.ChangeTreasury(game.OnRealm.Guild!, 1_000_000);
+            game.Server.Guilds.Raise(game.OnRealm.Guild!);
+        }
 
         static Realm.Guild Found(Player player) => player.Server.Guilds.Found(player.Role, "听涛阁");
     }

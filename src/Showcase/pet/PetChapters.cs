@@ -223,6 +223,27 @@ static class PetChapters
         game.Read(resident.Pets.Pets[0].Row(game.Server).Name).Picture("looks at another's pet");
     }
 
+    /// <summary>A pet that is to be released or sold must first take its equipment off. The open window then shows it without.</summary>
+    [Chapter]
+    static void TakingAllOff(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(Claws, 1)], With: player => AddMutant(player, Crane))).TapFunction("pet").Tap("petList/1/show_select_pet");
+        var crane = Pets.SelectPetData!;
+        string bare = game.TextOf(Attack("attribute", "minLabel")), armed = PutOn();
+        game.Tap("btngive").Confirm().Await(() => game.TextOf(Attack("attribute", "minLabel")) == bare);
+        game.Check(PutOn() == armed).Tap("btnSale").Check(game.TextOf(Attack("sheet/attribute", "value")) == armed);
+        game.Tap("price/action").Confirm().Await(() => game.TextOf(Attack("sheet/attribute", "value")) == bare).Picture("may sell his crane now");
+
+        string PutOn()
+        {
+            new C2S_820_GCReqPetEquip(crane.InstanceId, Pets.PetEquipmentInfoList.Single().Value.instanceId).Send();
+            game.Await(() => game.TextOf(Attack("attribute", "minLabel")) != bare);
+            return game.TextOf(Attack("attribute", "minLabel"));
+        }
+
+        static string Attack(string table, string label) => $"{table}/{PetSlot.PAttackUpper}/{label}";
+    }
+
     [Chapter]
     static void FeedingAndSelling(Playing game)
     {

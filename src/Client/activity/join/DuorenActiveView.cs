@@ -54,7 +54,7 @@ sealed class DuorenActiveView : UIBase
                 TaskManager.Instance.IsHaveTaskByType(ActivitysManager.LineOf(vo)!.Value) ? "追踪任务" : "接取任务",
             _ => "开   始",
         };
-        if (kind is Active_Type_Duoren_match or Active_Type_Danren_match) setBtnMatchState();
+        setBtnMatchState();
         if (kind == Active_Type_Duoren_Single) Manager.LevType = 1;
         if (team.Active) UpdatePeopleList();
     }
@@ -87,7 +87,13 @@ sealed class DuorenActiveView : UIBase
         foreach (var (index, name) in difficulties.Index()) F($"difficulty/{name}/select").Active = index + 1 == difficulty;
     }
 
-    public void setBtnMatchState() => joinText.Text = Manager.isMatchingActive() ? "取消匹配" : "开始匹配";
+    /// <summary>Writes on the button whether the player is being matched. Activities without matches keep their own caption.</summary>
+    public void setBtnMatchState()
+    {
+        if (Manager.getActivitysDataItem()?.childType is Active_Type_Duoren_match or Active_Type_Danren_match)
+            joinText.Text = Manager.isMatchingActive() ? "取消匹配" : "开始匹配";
+    }
+
     public void showOrHideRulePanel(bool show) => team.Find("rulePanel").Active = show;
     public void CloseTipsUI() => UIManager.Instance.closeWindow(DuorenActiveManager.Window);
 

@@ -121,8 +121,9 @@ sealed partial class FashionManager
             // Expired hair is taken off here and not by OnWearStatus, which would also open the window.
             if (type == FashionType_Hair && id == WornId(type)) WearHair(0, 0);
             if (!offerRenewal) return;
-            // The dialog that follows can only ask about one fashion, so each expired one is also announced here.
-            ViewHelper.DisplayMessage($"{ItemTemplate.Of(id).name}已到期");
+            // The dialog that follows can only ask about one fashion, so each expired one is also announced here. Its item would not do, as its name
+            // contains a term of one day.
+            ViewHelper.DisplayMessage($"{TemplateOf(id).name}已到期");
             requestDress(type, id, PutOn);
         }
         else if (id == awaited)

@@ -86,6 +86,7 @@ sealed class GSNotifyAllChenghao : ServerMessage
         CharacterPlayer.character_property.SetChenghao(owned);
         JiangHuManager.Instance.chenghaoMasterName = name;
         ChenghaoManager.ShowOwnTitle(worn);
+        chenghaoView.UpdateView();
     }
 }
 

@@ -15,6 +15,7 @@ static class TitleTexts
     const int Relationships = 9;
 
     static JiangHuManager Masters => JiangHuManager.Instance;
+    static bool WearsMastersTitle => CharacterPlayer.character_property.currentChenghao == SHIFU_ID;
     static bool IsMan => CharacterPlayer.character_property.sex == Constant.SEX_MALE;
     static bool IsMarried => MarryManager.Instance.currMarryInfo.marryState == 1;
 
@@ -29,7 +30,9 @@ static class TitleTexts
     public static string OfRecent(ChenghaoVo title) => title.id switch
     {
         SHIFU_ID or TUDI_ID when Masters.teacherVoList is [var master, ..] => AsPupil(title, master.MasterName).Text,
-        SHIFU_ID or TUDI_ID => AsMaster(title, Masters.chenghaoMasterName).Text,
+        SHIFU_ID or TUDI_ID when Masters.PupilVoList is [.., var newest] =>
+            AsMaster(title, WearsMastersTitle ? Masters.chenghaoMasterName : newest.MasterName).Text,
+        SHIFU_ID or TUDI_ID => title.name,
         _ => OfWorn(title),
     };
 

@@ -33,7 +33,14 @@ sealed class chenghaoView : UIBase
     static ChenghaoManager Titles => ChenghaoManager.Instance;
     static CharacterProperty Me => CharacterPlayer.character_property;
 
-    public static void UpdateView() => _view?.initView(_view.selectGroupId);
+    /// <summary>Draws the open window anew, in which the list keeps its place.</summary>
+    public static void UpdateView()
+    {
+        if (_view is not { } view) return;
+        var place = view.list.Position;
+        view.initView(view.selectGroupId);
+        view.list.Position = place;
+    }
 
     public override ViewMediator Register() => new ChenghaoMediator(this);
     public override void OnOpneUI(object? args) => initView(FirstGroup);
@@ -151,8 +158,7 @@ sealed class chenghaoView : UIBase
     {
         var title = entry.Title;
         bool owned = Me.GetChenghaoActive(title.id);
-        bool isWorn = title.id == Me.currentChenghao
-            && (title.type != NamesSomebody || entry.Text.Contains(JiangHuManager.Instance.chenghaoMasterName));
+        bool isWorn = title.id == Me.currentChenghao && (title.type != NamesSomebody || entry.Naming == JiangHuManager.Instance.chenghaoMasterName);
         row.Get<Label>("name").Text = entry.Text;
         row.Get<Image>("badge").Grey = !owned;
         row.Get<Label>("condition").Text = title.condition;

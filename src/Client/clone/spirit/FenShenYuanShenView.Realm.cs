@@ -17,8 +17,6 @@ partial class FenShenYuanShenView
         if (CurrentRealm is not { } current) return;
         ShowAttributes(realm, Clones.GetFenShenJingJieAttributeByCareer(current), Clones.GetFenShenJingJieAttributeByCareer(NextRealm));
         realm.Get<Label>("jingjielevel/num").Text = Bold(Words("level_num", current.level));
-        int lost = (NextRealm ?? current).drop_grade;
-        realm.Get<Label>("faildesc").Text = lost == 0 ? "" : Bold(Words("jingjie_failed", lost));
         ShowButtonOrMaximum(attempt, NextRealm is not null);
         RefreshJingJieCostItem();
         RefreshJingJieSuccessRate();
@@ -43,7 +41,9 @@ partial class FenShenYuanShenView
     void RefreshJingJieSuccessRate()
     {
         if (PricedRealm is not { } row) return;
-        realm.Get<Label>("successrate/num").Text = Bold(Words("jingjie_successrate_num", row.weight + (stoneMark.Active ? row.stone_weight : 0)));
+        int rate = row.weight + (stoneMark.Active ? row.stone_weight : 0);
+        realm.Get<Label>("successrate/num").Text = Bold(Words("jingjie_successrate_num", rate));
+        realm.Get<Label>("faildesc").Text = row.drop_grade == 0 || rate >= 100 ? "" : Bold(Words("jingjie_failed", row.drop_grade));
     }
 
     void RefreshJingJieCostItem()

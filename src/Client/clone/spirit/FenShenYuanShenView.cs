@@ -68,7 +68,7 @@ sealed partial class FenShenYuanShenView : HelperView
         }
         modelArea.Active = shown is CultivationPanel or RealmPanel;
         if (modelArea.Active) Clones.InitFenShenModel(modelArea.Find("fazhen"));
-        modelArea.Get<Label>("power/num").Text = $"{FenShenManager.Clone.nFenShenPower}";
+        ShowPower();
         switch (shown)
         {
             case CultivationPanel: RefreshXiuWeiPanel(); break;
@@ -77,6 +77,8 @@ sealed partial class FenShenYuanShenView : HelperView
             case LookPanel: RefreshHuanHuaPanel(); break;
         }
     }
+
+    public void ShowPower() => modelArea.Get<Label>("power/num").Text = $"{FenShenManager.Clone.nFenShenPower}";
 
     void InitCommonObj()
     {

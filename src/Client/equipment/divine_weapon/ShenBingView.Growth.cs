@@ -38,8 +38,9 @@ partial class ShenBingView
         var panel = Panel(Strengthen);
         var stone = panel.Get<ItemCell>("right_down/sucai_rate");
         Write(Strengthen, "right/Title/level_qianghua", level);
-        Write(Strengthen, "right/rate/Label", Math.Min(Certain, next.weight + isuseluckystone * next.stone_weight));
-        panel.Find("right/fail_tip_qianghua").Active = next.drop_grade > 0;
+        int rate = Math.Min(Certain, next.weight + isuseluckystone * next.stone_weight);
+        Write(Strengthen, "right/rate/Label", rate);
+        panel.Find("right/fail_tip_qianghua").Active = next.drop_grade > 0 && rate < Certain;
         ShowProperties(panel.Find("right/qianghua_att"), StrengthenList, id => Amount(now, id), id => Amount(next, id));
         ShowCost(Strengthen, next.need_item, next.need_item_num, next.need_gold);
         stone.Node.Active = next.weight < Certain;

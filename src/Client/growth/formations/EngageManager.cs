@@ -87,6 +87,19 @@ sealed class EngageManager
 
     // ---- books and requests
 
+    /// <summary>Lists the books of these kinds anew. What the player has chosen of them stays chosen, as far as he still has it.</summary>
+    public void ListBooks(IEnumerable<int> kinds)
+    {
+        BagExpBookList.Clear();
+        BagExpBookList.AddRange(kinds.Select(id => new ZhenFaBookExp(ItemTemplate.Of(id)!, (int)ItemManager.GetInstance().GetItemNumById((uint)id))));
+        for (int i = ExpBookList.Count - 1; i >= 0; i--)
+        {
+            var chosen = ExpBookList[i];
+            if (BagExpBookList.Find(book => book.id == chosen.id) is not { } book) ExpBookList.RemoveAt(i);
+            else (ExpBookList[i], book.Num) = (book, Math.Min(chosen.Num, book.MaxNum));
+        }
+    }
+
     public void AddExpBookList(ZhenFaBookExp book)
     {
         if (ExpBookList.FindIndex(chosen => chosen.id == book.id) is var at and >= 0) ExpBookList[at] = book;

@@ -15,6 +15,7 @@ sealed class EngageMediator(EngageView view) : ViewMediator<EngageView>(view, Me
         [MSG_ZHENFA_SELECT] = _ => View.ZhenFaSelectNotify(),
         [MSG_ZHENFA_UPDATA_INFO] = With<ZhenFaVo>(View.UpdateInfo),
         [MSG_ZHENFA_ENGAGE_UPDATE_SELECT] = _ => View.UpdateExpBook(),
+        [MSG_UPDATE_TEAMMEM_LIST] = _ => View.ShowTeam(),
     };
 
     void Begin()

@@ -20,6 +20,12 @@ sealed class EngageView : UIBase
         RegistUIButton("lineup/clickArea", () => ShowRule(false));
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(ShowWhatBooksAllow);
+    }
+
     public static bool HasBook(int item) => ViewHelper.CheckIsHave(item, 1, false);
 
     public void DisZhenFa()
@@ -46,10 +52,14 @@ sealed class EngageView : UIBase
         UpdateInfo(formation);
         F(Grade + "btn/up").Active = formation.IsActive;
         F(Grade + "btn/learn").Active = !formation.IsActive;
-        F(Grade + "btn/up/notify").Active = formation.IsActive && !Manager.GetSelectZfLevelIsfull() && formation.zhenFaBook.Exists(HasBook);
-        F(Grade + "btn/learn/notify").Active = CanLearn(formation);
-        if (formation.ActiveCell.Count > 0) ShowZhenMoel(formation.ActiveCell, TeamManager.Instance.TeamMemList);
+        ShowDots(formation);
+        ShowTeam();
         ShowEffectDes(Manager.showeffectdes);
+    }
+
+    public void ShowTeam()
+    {
+        if (Manager.CurrentZhenFa is { ActiveCell: { Count: > 0 } cells }) ShowZhenMoel(cells, TeamManager.Instance.TeamMemList);
     }
 
     public void UpdateInfo(ZhenFaVo formation)
@@ -74,20 +84,38 @@ sealed class EngageView : UIBase
     {
         F("lineup/expbook").Active = shown;
         if (!shown || (Manager.CurrentZhenFa ??= Manager.zhenfaindex.FirstOrDefault()) is not { } formation) return;
-        // The cells are drawn anew with no book chosen.
+        // The panel opens with no book chosen.
         Manager.ExpBookList.Clear();
-        Manager.BagExpBookList.Clear();
-        foreach (int id in formation.zhenFaBook.Where(HasBook))
-            Manager.BagExpBookList.Add(new(ItemTemplate.Of(id)!, (int)ItemManager.GetInstance().GetItemNumById((uint)id)));
+        F<Label>(Books + "upgrade/name").Text = formation.name;
+        F<Image>(Books + "upgrade/icon").Texture = IconOf(formation);
+        ShowBooks(formation);
+    }
+
+    void ShowBooks(ZhenFaVo formation)
+    {
+        Manager.ListBooks(formation.zhenFaBook.Where(HasBook));
         ViewHelper.FormatTemplate(F(Books + "booklist"), books, Manager.BagExpBookList, (book, i, cell) =>
         {
             cell.LocalPosition = new(i % BooksInRow * ZhenFaExpPosX, FirstBookY + i / BooksInRow * ZhenFaExpPosY, 0);
-            DrawBook(book, cell, withMinus: false);
+            DrawBook(book, cell, withMinus: Manager.ExpBookList.Contains(book));
         });
         F(Books + "empty").Active = Manager.BagExpBookList.Count == 0;
-        F<Label>(Books + "upgrade/name").Text = formation.name;
-        F<Image>(Books + "upgrade/icon").Texture = IconOf(formation);
-        ShowExperience(Books + "upgrade/exp/Slider", Books + "upgrade/exp/num", formation.Exp);
+        UpdateExpBook();
+    }
+
+    /// <summary>Called when the purse or the bag changes, as a book may have come or gone.</summary>
+    void ShowWhatBooksAllow()
+    {
+        foreach (var (row, formation) in rows.Children.Zip(Manager.zhenfaindex)) row.Find("upgrade").Active = CanLearn(formation);
+        if (Manager.CurrentZhenFa is not { } selected) return;
+        ShowDots(selected);
+        if (books.ActiveInTree) ShowBooks(selected);
+    }
+
+    void ShowDots(ZhenFaVo formation)
+    {
+        F(Grade + "btn/up/notify").Active = formation.IsActive && !Manager.GetSelectZfLevelIsfull() && formation.zhenFaBook.Exists(HasBook);
+        F(Grade + "btn/learn/notify").Active = CanLearn(formation);
     }
 
     /// <summary>Draws the book that was pressed last.</summary>

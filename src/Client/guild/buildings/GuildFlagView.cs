@@ -29,6 +29,8 @@ sealed class flagMediator(GuildFlagView view) : ViewMediator<GuildFlagView>(view
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_COMMON_NOTICE_FLAG_DISPLAYTABLE] = _ => View.DisplayUI(),
+        // This notification is also sent when the guild has reached a new level, which raises the bonuses.
+        [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => View.DisplayUI(),
         [MSG_COMMON_NOTICE_FLAG_ClOSE] = _ => UIManager.Instance.CloseWindowOf(View.Node),
     };
 }

@@ -29,8 +29,13 @@ sealed class GuildShopView : UIBase
 
     public void ShopDisplayTable()
     {
-        ViewHelper.FormatTemplate<GuildShopVo>(F("ItemPanel/DoubleItem"), F("ItemPanel/Grid"), Guild.GuildShopList, ShopDisplayItem);
+        ShowOffers();
         F<ScrollView>("ItemPanel").Reset();
+    }
+
+    public void ShowOffers()
+    {
+        ViewHelper.FormatTemplate<GuildShopVo>(F("ItemPanel/DoubleItem"), F("ItemPanel/Grid"), Guild.GuildShopList, ShopDisplayItem);
         Node.SetLabel("Buttom/level", Guild.IsTopLevel ? "目前帮派等级已达最高等级"
             : $"目前帮派等级为 {ColorConst.Format(ColorConst.Color_green, Guild.InfoGuildLevel)} 级，下一级可以购买更多物品");
     }
@@ -107,6 +112,8 @@ sealed class GuildShopMediator(GuildShopView view) : ViewMediator<GuildShopView>
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_COMMON_NOTICE_SHOP_DISPLAYTABLE] = _ => View.ShopDisplayTable(),
+        // This notification is also sent when the guild has reached a new level, which opens new offers.
+        [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => ShowNewLevel(),
         [MSG_COMMON_NOTICE_SHOP_SETBUYITEM] = With<int>(GuildManager.Instance.ShopSetBuyItem),
         [MSG_COMMON_NOTICE_DISPLAY_BUYINFO] = _ => View.ShopDisplayBuyPanel(),
         [MSG_COMMON_NOTICE_SHOP_BUYCOUNT] = _ => View.ShopDisplayBuyPanelCount(),
@@ -115,6 +122,12 @@ sealed class GuildShopMediator(GuildShopView view) : ViewMediator<GuildShopView>
         [MSG_COMMON_NOTIC_SHOP_SET_BUY_COUNT] = With<int>(GuildManager.Instance.ShopSetBuyCount),
         [MSG_UPDATE_COST_CONTRIBUTION] = _ => View.updateCostContribution(),
     };
+
+    void ShowNewLevel()
+    {
+        GuildManager.Instance.initGuildShopList(GuildManager.Instance.NextGuildLevel);
+        View.ShowOffers();
+    }
 
     void Decide(bool buys)
     {

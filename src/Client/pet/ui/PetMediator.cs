@@ -14,6 +14,7 @@ sealed class PetMediator(PetView view) : ViewMediator<PetView>(view, MediatorNam
         [MSG_PET_SHOW_SELECT_PET] = With<int>(index => View.SelectPetShowItem(index, !string.IsNullOrEmpty(NotificationType))),
         [MSG_PET_CHANGE_OUT_FIGHT_BTN_STATE] = _ => View.ChangeOutFightBtnState(),
         [MSG_PET_REFRESH_ITEM_NUMBER] = _ => View.OnPetItemChange(),
+        [MSG_PET_EQUIP_TAKE_UP_OR_OFF] = _ => View.Redraw(),
 
         [MSG_PET_IMPROVE_POINT_CHANGE] = With<int>(step => View.petAddPointPanel.ImproveStrengthRefurbish(step, int.Parse(NotificationType!))),
         [MSG_PET_SEND_ASK_ADD_POINT] = _ => View.petAddPointPanel.SendAskAddPoint(),

@@ -20,6 +20,8 @@ sealed class ConsalePetView : UIBase
     /// <summary>The item of the pet's egg, whose table row holds the lowest price and the reference price of the pet.</summary>
     ItemTemplate Egg => ItemTemplate.Of(currentPetDataVo?.SG_petItem.petItemId ?? 0);
 
+    public override ViewMediator Register() => new ConsalePetMediator(this);
+
     public override void Wake()
     {
         RegistUIButton("close", Close);
@@ -36,13 +38,18 @@ sealed class ConsalePetView : UIBase
         // The button that takes off the pet's equipment acts on the selected pet. A pet that is listed no longer belongs to the player, so it is not
         // selected.
         if (!Market.isSaleList) Pets.SelectPetData = pet;
-        PetShowView.ShowPet(F("basedata"), pet);
+        ShowPet();
         pricePanel.Get<Label>("action/Label").Text = Market.isSaleList ? "下架" : "上架";
         pricePanel.Get<Label>("lowest").Text = $"{Egg.lowPrice}";
         UpdatePetPrice(Market.getSelfSaleItem(Market.curSelectSaleItem) is { } listing ? (int)listing.SalesMoney : Egg.consultPrice);
         // The price of a pet that is listed already can't be changed.
         F<Image>("price/field").Enabled = !Market.isSaleList;
         foreach (var way in Enum.GetValues<PetMsgNextPage>()) F($"{way}").Active = !Market.isSaleList && NextPagePet(way) >= 0;
+    }
+
+    public void ShowPet()
+    {
+        if (currentPetDataVo is { } pet) PetShowView.ShowPet(F("basedata"), pet);
     }
 
     // ---- the price
@@ -122,4 +129,12 @@ sealed class ConsalePetView : UIBase
     {
         if (Pets.GetPetDataByIndex(NextPagePet(way)) is { } pet) Market.OpenPetSale(pet);
     }
+}
+
+sealed class ConsalePetMediator(ConsalePetView view) : ViewMediator<ConsalePetView>(view, MediatorName.SALE_PET_MEDIATOR)
+{
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MsgConstant.MSG_PET_EQUIP_TAKE_UP_OR_OFF] = _ => View.ShowPet(),
+    };
 }

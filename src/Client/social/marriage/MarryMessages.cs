@@ -51,7 +51,13 @@ sealed class NotifyMarryData : ServerMessage
     MarryInfos spouse = new();
 
     protected override void Read(ref FrameReader r) => spouse = MarryInfos.Read(ref r);
-    protected override void Apply() => MarryManager.Instance.currMarryInfo = spouse;
+
+    protected override void Apply()
+    {
+        MarryManager.Instance.currMarryInfo = spouse;
+        // One of the titles names the spouse.
+        chenghaoView.UpdateView();
+    }
 }
 
 /// <summary>Another player proposes to the player.</summary>

@@ -5,6 +5,7 @@ namespace Showcase;
 static class LifeTreeShowcase
 {
     const uint Map = 300600010, Stone = 5000102;
+    const int Tournament = 50;
 
     static Playing AskForMatch(this Playing game) =>
         game.Await(() => ActivitysManager.Instance.IsActivityOpen(LifeTreeRules.Activity))
@@ -38,6 +39,8 @@ static class LifeTreeShowcase
         game.Check(Gates.Enter(game.OnRealm, 200100010) == Result.Answered).Await(() => Playing.Shows("匹配已取消"), 20).Picture("reads that he waits no longer", 0);
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City)).AskForMatch();
+        game.Press(Key.Escape).Tap(game.Row(Tournament)).Confirm().Await(() => !DuorenActiveManager.Instance.IsMatching);
+        game.Wait(1).Check(game.TextOf("btn_matching/Label") == "开   始").Picture("looks at the tournament instead").CloseWindows().AskForMatch();
         game.Press(Key.Escape).Tap("close_active").Confirm().Await(() => !DuorenActiveManager.Instance.IsMatching).Wait(12);
         var battle = game.Check(Playing.IsIn(PreparedRole.City)).AskForMatch().Arrive();
         game.Check(battle.Members.Count == 6).Read("200/200").Read("我方神树").Picture("stands by his tree", settle: 2).Await(() => battle.IsFighting);

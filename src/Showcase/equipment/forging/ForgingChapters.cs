@@ -95,7 +95,7 @@ static class ForgingChapters
         uint other = Piece(eGreatSword, 20, Purple);
         game.Enter(new(Level: 20, Gold: Gold, Items: [(other, 1), (Stardust, Plenty)])).OpenTab(Table.Table6).Tap($"asceningstar_{Blade}");
         int power = Power;
-        game.Tap("Btn_StarToMoon").Read("九星的装备才能化月");
+        game.Tap("Btn_StarToMoon").Read("九星的装备才能化月").Check(game.TextOf("SucessLabel") == "100%" && !Playing.Shows("失败会熄灭一星"));
         while (At(Blade).starLevel < 3) game.Spend("StrenBtn", Stardust);
         game.Picture("has three stars", 3).Check(Power > power);
         do game.Change(Blade, record => record with { StarLevel = 5 }).Tap($"asceningstar_{Blade}").Spend("StrenBtn", Stardust);

@@ -41,6 +41,10 @@ static class GemChapters
         game.Open("ui_bag").Use(Flame).Await(() => Inlays.SelectVo is { } piece && InlayManager.WornPart(piece) == eRing);
         game.Picture("is led to a ring");
         game.Restart().Check(Inlays.InlayInfo[eGreatSword].Gems[0].Id == Flame && game.OnRealm.Role.Value(eFPC_PAttackUL) == attack + 4);
+
+        // The higher gem is listed as soon as the player has its level.
+        game.RiseTo(14).CloseWindows().TapFunction("equip").Tap("Table/Table4");
+        ChoosePiece(game, eGreatSword).Check(Playing.Find("itemGrid/1") is null).RiseTo(15).See("itemGrid/1");
     }
 
     [Chapter]

@@ -157,6 +157,8 @@ static class ChatShowcase
         game.Tap("Button_Send").Gone("ui_facepanel").See("item2/talkbg/contentLabel/ui_face");
         Choose(game, "button9").TapText("问好").Await(() => Heard("各位大侠好"));
         Choose(game, "button3").TapText("抱拳").Await(() => Heard("向四方抱了抱拳"));
+        TalkSendManager.Instance.wordTarget = game.Me.m_kPet;
+        Choose(game, "button3").TapText("抱拳").Await(() => Heard("恭恭敬敬地拜见青岚的小狐狸。"));
         foreach (uint item in (uint[])[Pill, Boots])
         {
             string name = TalkManager.Plain(ItemTemplate.Of(item).name);
@@ -165,7 +167,7 @@ static class ChatShowcase
             TapLink(game, $"[009900][{name}").See("ui_tips");
             game.Check(TipsManager.Instance.Iteminfo!.Id == item).Picture($"opens the link to item {item}").Press(Key.Escape);
         }
-        Choose(game, "button6").Picture("finds his earlier lines").Tap("item6/grid/2");
+        Choose(game, "button6").Picture("finds his earlier lines").Tap("item6/grid/3");
         game.Gone("ui_facepanel").Check(game.TextOf(Input).Contains("抱了抱拳"));
 
         var other = game.Join(new(Name: "乙", Level: 30, Gold: 100));

@@ -44,6 +44,8 @@ sealed class InlayEquipView : HelperView
         base.OnEnable();
         NPCManager.Instance.createCamera(false);
         WhileShown(() => Dispatcher.BagItemChange += ResetData, () => Dispatcher.BagItemChange -= ResetData);
+        // A new level allows higher gems.
+        WhileShown(() => Dispatcher.PlayerLevel += ResetData, () => Dispatcher.PlayerLevel -= ResetData);
         FollowGrowth(DisplayEquipInfo);
     }
 

@@ -238,7 +238,9 @@ sealed partial class AsceningStarView : GrowthView
         if (IsSure(FunctionName.Star, next)) Manager._isluckyItem = Manager._isUseBless = false;
         lucky.Node.Find("SelectSprite/SignSprite").Active = F(Raise + "Label/tag").Active = Manager._isluckyItem;
         bless.Node.Find("SelectSprite/SignSprite").Active = Manager._isUseBless;
-        Write(Raise + "SucessLabel", RateText(FunctionName.Star, next, Manager._isluckyItem));
+        string rate = RateText(FunctionName.Star, next, Manager._isluckyItem);
+        Write(Raise + "SucessLabel", rate);
+        F(Raise + "DesLabel").Active = rate != PercentText(SureRate) && !Manager._isUseBless;
     }
 
     // ---- moving

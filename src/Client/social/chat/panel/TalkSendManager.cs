@@ -105,8 +105,9 @@ sealed class TalkSendManager
         CharacterPlayer or CharacterPlayerOther => wordTarget.HaveHideFaceBuff() ? LanguageManager.GetText("HideFace") : NameOf(wordTarget),
         _ when wordTarget.GetProperty() is MonsterProperty monster =>
             ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.template_id)?.desName ?? "",
+        // The name over a pet already contains that of its master, in a line of its own.
         CharacterPetNew and ICompanion { Master: { Exists: true } master } =>
-            master.HaveHideFaceBuff() ? "蒙面人的宠物" : $"{NameOf(master)}的{NameOf(wordTarget)}",
+            master.HaveHideFaceBuff() ? "蒙面人的宠物" : NameOf(wordTarget).Replace("\n", ""),
         _ => "",
     };
 
