@@ -77,6 +77,7 @@ sealed partial class OnHookSettingManager
         LastSendTime = 0;
         offered.Clear();
         orders.Clear();
+        toldOfFullBag = double.NegativeInfinity;
     }
 
     /// <summary>Returning after a defeat, and walking by touches, are chosen anew after each log-in.</summary>
