@@ -28,8 +28,15 @@ public sealed class SoundCardTests
         sound.Play();
         Assert.False(SoundCard.Ready);
         reader = Read();
+        // SDL 3 cannot start the sound while its own thread waits for room in the pipe. So the pipe is emptied until the sound has started.
+        var emptying = Task.Run(() =>
+        {
+            byte[] bytes = new byte[10_000];
+            while (!SoundCard.Ready && clock.Elapsed.TotalSeconds < MostSeconds) _ = reader.Read(bytes);
+        });
         while (!SoundCard.Ready && clock.Elapsed.TotalSeconds < MostSeconds) stage.Host.Step();
         Assert.True(SoundCard.Ready);
+        emptying.Wait();
         reader.ReadExactly(new byte[100_000]);
         stage.Host.Dispose();
         Assert.InRange(clock.Elapsed.TotalSeconds, 0, MostSeconds);
