@@ -26,6 +26,7 @@ public sealed class SoundCardTests
         var clock = Stopwatch.StartNew();
         var sound = new Node("music").Add<Sound>(s => (s.Clip, s.Loop) = (SoundClip.From(new short[8000], 8000), true));
         sound.Play();
+        stage.Host.Step();
         Assert.False(SoundCard.Ready);
         reader = Read();
         // SDL 3 cannot start the sound while its own thread waits for room in the pipe. So the pipe is emptied until the sound has started.

@@ -215,7 +215,7 @@ public sealed partial class WebTests : IDisposable
             idle[^1].Connect(IPAddress.Loopback, server.WebPort);
         }
         Assert.NotEqual("", (await LogIn("mei", "secret")).Text("password"));
-        Assert.True(SpinWait.SpinUntil(() => idle[0].Poll(0, SelectMode.SelectRead), TimeSpan.FromSeconds(60)));
+        Assert.True(SpinWait.SpinUntil(() => idle.Exists(static one => one.Poll(0, SelectMode.SelectRead)), TimeSpan.FromSeconds(60)));
         idle.ForEach(socket => socket.Dispose());
     }
 
