@@ -49,6 +49,7 @@ public sealed class WindowTests : IDisposable
         for (int i = 0; i < 90; i++) screen.Stage.Host.Step();
         Assert.Equal("cell9", At(last));
         Assert.Equal(9 * 50 + 8 * 8 - view.Size.Y, view.Position.Y, 0.5);
+        Assert.NotNull(UiPainter.BrushOf(view.Node.Get<ScrollBar>()));
         view.Reset();
         Assert.Equal("cell1", At(list.Find("view/cell1")));
     }
