@@ -78,6 +78,21 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, clicks);
     }
 
+    [Theory]
+    [InlineData(20, 1)]
+    [InlineData(60, 0)]
+    public void A_click_may_slip_a_little_on_its_button(float pixels, int clicks)
+    {
+        int heard = 0;
+        var button = screen.Open("list tip 300x200\n  button button 200x50 \"a\"").Find("button");
+        button.Events.Click = _ => heard++;
+        var point = PointOf(button);
+        Input.Push(new(InputKind.Down, point));
+        Input.Push(new(InputKind.Up, point + new Vector2(pixels, 0)));
+        screen.Stage.Host.Step();
+        Assert.Equal(clicks, heard);
+    }
+
     [Fact]
     public void Cells_that_code_places_and_cells_of_the_grid_agree()
     {
