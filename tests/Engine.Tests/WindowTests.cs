@@ -79,6 +79,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, -2)]
+    [InlineData(2, 0)]
+    public void A_list_that_lies_across_follows_any_wheel(float right, float up)
+    {
+        var view = screen.Open("list tip 300x200\n  view scroll across\n    grid grid grid=9\n      cell{1..9} button 100x50 \"a\"").Get<ScrollView>("view");
+        Input.Push(new(InputKind.Move, PointOf(view.Node.Find("grid/cell1"))));
+        Input.Push(new(InputKind.Wheel, new(right, up)));
+        for (int i = 0; i < 90; i++) screen.Stage.Host.Step();
+        Assert.Equal(140, view.Position.X, 0.5);
+    }
+
+    [Theory]
     [InlineData(20, 1)]
     [InlineData(60, 0)]
     public void A_click_may_slip_a_little_on_its_button(float pixels, int clicks)

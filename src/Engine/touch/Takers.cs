@@ -10,6 +10,7 @@ interface ITakesDrags
     void DragBegins(Vector2 start);
     void Drag(Vector2 delta);
     void DragEnds();
+    /// <param name="wheel">How far the wheel has turned towards the beginning of the content.</param>
     void Turn(float wheel);
 }
 
