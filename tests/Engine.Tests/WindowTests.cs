@@ -78,6 +78,48 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, clicks);
     }
 
+    [Fact]
+    public void A_list_that_was_thrown_glides_on_until_it_is_pressed()
+    {
+        var list = screen.Open("list tip 300x200\n  view scroll\n    cell{1..99} button *x50 \"a\"");
+        var view = list.Get<ScrollView>("view");
+        string clicked = "";
+        foreach (var cell in list.Find("view").Children) cell.Events.Click = node => clicked = node.Name;
+        var point = PointOf(list);
+
+        // The mouse reports sixteen steps in each frame.
+        Input.Push(new(InputKind.Down, point));
+        for (int i = 1; i <= 80; i++)
+        {
+            Input.Push(new(InputKind.Move, point + new Vector2(0, i)));
+            if (i % 16 == 0) Step(1);
+        }
+        Input.Push(new(InputKind.Up, point + new Vector2(0, 80)));
+        float thrown = view.Position.Y;
+        Step(12);
+        Assert.True(view.Position.Y > thrown + 50);
+
+        string? seen = Picking.At(point)?.Name;
+        Input.Push(new(InputKind.Down, point));
+        Step(12);
+        Input.Push(new(InputKind.Up, point));
+        Step(1);
+        Assert.Equal(seen, clicked);
+
+        Input.Push(new(InputKind.Down, point));
+        Input.Push(new(InputKind.Move, point + new Vector2(0, 60)));
+        Step(20);
+        float held = view.Position.Y;
+        Input.Push(new(InputKind.Up, point + new Vector2(0, 60)));
+        Step(30);
+        Assert.Equal(held, view.Position.Y, 1.0);
+
+        void Step(int frames)
+        {
+            for (; frames > 0; frames--) screen.Stage.Host.Step();
+        }
+    }
+
     [Theory]
     [InlineData(0, -2)]
     [InlineData(2, 0)]

@@ -17,6 +17,8 @@ sealed class Finger(int number)
     float away;
     bool dragging, inInterface;
     ITakesDrags? taker;
+    /// <summary>All lists around the pressed node.</summary>
+    readonly List<ITakesDrags> lists = [];
 
     public int Number => number;
     public bool Down { get; private set; }
@@ -29,6 +31,8 @@ sealed class Finger(int number)
         inInterface = Picking.InInterface(pressed);
         Input.LastHit = pressed;
         Input.Selected = pressed;
+        Takers.AddAll(pressed, lists);
+        foreach (var list in lists) list.Hold(true);
         SendPress(true);
     }
 
@@ -54,6 +58,8 @@ sealed class Finger(int number)
         if (!Down) return;
         Move(at);
         Down = false;
+        foreach (var list in lists) list.Hold(false);
+        lists.Clear();
         var below = Picking.At(at);
         // In the world, people and the ground move below the pointer by themselves. So a click there belongs to what was pressed.
         bool elsewhere = inInterface && !ReferenceEquals(below, pressed);
