@@ -29,7 +29,9 @@ sealed class Finger(int number)
         pressed = Picking.At(at);
         // Whether the press hits the interface must be found out before the click, which may destroy the node.
         inInterface = Picking.InInterface(pressed);
+        Input.PressedAt = at;
         Input.LastHit = pressed;
+        Input.HitInterface = inInterface;
         Input.Selected = pressed;
         Takers.AddAll(pressed, lists);
         foreach (var list in lists) list.Hold(true);

@@ -41,8 +41,12 @@ public static class Input
 
     /// <summary>The node under the pointer, if it can be touched.</summary>
     public static Node? Hovered { get; private set; }
+    /// <summary>Where the last press was made. In a long frame, the pointer may be elsewhere by now.</summary>
+    public static Vector2 PressedAt { get; internal set; }
     /// <summary>The node that the last press hit, if any.</summary>
     public static Node? LastHit { get; internal set; }
+    /// <summary>Whether the last press hit the interface. What it hit may have closed or moved away since.</summary>
+    public static bool HitInterface { get; internal set; }
 
     /// <summary>Whether the player has done nothing else between his last two presses of Enter.</summary>
     internal static bool EntersAgain { get; private set; }
@@ -305,6 +309,7 @@ public static class Input
         OpenRequests.Reset();
         SecondClick.Reset();
         Typing.Ends();
-        (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");
+        (Pointer, PressedAt, Delta, HitInterface) = (default, default, default, false);
+        (Wheel, Touches, Used, Composing) = (0, 0, false, "");
     }
 }
