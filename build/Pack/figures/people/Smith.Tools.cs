@@ -13,9 +13,7 @@ sealed partial class Smith
         float Half(float t) => 0.036f * (t < 0.3f ? 0.4f + 2 * t : (1 - t) / 0.7f + 0.02f);
         Blade(0.44f, 0.70f * size, 0.011f, 6, t => (-Half(t), Half(t)),
             (i, j) => j is 0 or 5 or 2 or 3 ? new(Swatch.White, 0) : new(Swatch.Metal, 0.1f + 0.06f * i));
-        foreach (int side in new[] { -1, 1 })
-            form.Lock(new(0, 0, 0.43f), new(side * 0.03f, -0.06f, 0.42f), new(side * 0.01f, -0.13f, 0.38f),
-                new(0.022f, 0.018f, new(0, 1, 0.43f)) { Sway = 1 }, Swatch.Sash, 0.6f, follow);
+        foreach (int side in new[] { -1, 1 }) LongTassel(0.43f, new(side * 0.045f, 0, 0), Swatch.Sash);
     }
 
     void Axe()
