@@ -164,7 +164,8 @@ static class KeptPlaces
         ActivityShowcase.StrikeAll(game);
         game.Wait(1).Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold);
 
-        string Purse() => string.Join(' ', game.OnRealm.Role.Purse.Amounts.Append(new(eGoldType.none, game.OnRealm.Role.Owns(Warrant))));
+        string Purse() => string.Join(' ', game.OnRealm.Role.Purse.Amounts.Append(new(eGoldType.none, game.OnRealm.Role.Owns(Warrant))))
+            + $" {game.OnRealm.Role.State<DiamondLedger>().Total.Spent} spent";
         string Counts() => string.Join(' ', (from count in game.OnRealm.Role.State<CounterState>().Counts
                                              where count.Value is { Period: Period.Day, Value: > 0 } && !count.Key.StartsWith("welfare")
                                              orderby count.Key
