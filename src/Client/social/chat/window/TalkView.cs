@@ -259,7 +259,7 @@ sealed partial class TalkView : HelperView
     public void UpdateInputDisplay()
     {
         loudInInput.Active = Talk.SelectTable == Table.Table2 && !inputPanel.OverWindows;
-        input.Hint = Talk.SendType == eChatChannel_World ? $"每句话{TalkManager.CONSUMPTION_QUANTITY}金币" : "说点什么…";
+        input.Hint = Talk.SendType == eChatChannel_World ? $"每句话{TalkManager.CONSUMPTION_QUANTITY}金币" : "说点什么……";
     }
 
     /// <summary>Moves the input above all windows, or back into the chat. Above windows, the loudspeaker beside the input is hidden, and so is the
