@@ -198,6 +198,6 @@ sealed class ArenaCoreView : UIBase
     void Cover(bool covered)
     {
         _mask.Active = covered;
-        VirtualJoyStickProperty.ShowJoyTouch(!covered);
+        UIManager.Instance.CheckJoyStick();
     }
 }
