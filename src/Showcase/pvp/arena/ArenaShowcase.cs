@@ -173,6 +173,25 @@ static class ArenaShowcase
         }
     }
 
+    /// <summary>The realm does not know the wounds of a duel, so nothing that the player does in his bag may heal them.</summary>
+    [Chapter]
+    static void OpeningTheBagInADuel(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1)], With: OpenArena)).TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
+        game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Press(Key.B).See("equipList");
+        game.Await(() => ArenaCoreControl.IsFighting).Check(!HasStick(), "the stick does not lie over the bag");
+        PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
+        var me = CharacterPlayer.character_property;
+        uint coat = (uint)me.armor;
+        me.setHP(me.getHPMax() / 2);
+        int wounded = me.getHP();
+        game.Tap($"equipList/{(int)Rules.eEquipPart.eSuit}/equipIcon").TapText("卸下").Await(() => me.armor == 0).Wait(3);
+        game.TapItem(coat).Tap("right_left").Await(() => me.armor == coat).Wait(3).Check(me.getHP() <= wounded);
+        game.Use(ItemSteps.Pill).Read("当前地图无法使用该物品").CloseWindows().Check(HasStick());
+
+        static bool HasStick() => VirtualJoyStickProperty.sJoystickProperty is { Active: true };
+    }
+
     /// <summary>A player who follows his leader can't fight in the arena. The challenge is refused and does not count as one of the day's.</summary>
     [Chapter]
     static void ChallengingWhileHeFollows(Playing game)
