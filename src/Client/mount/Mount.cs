@@ -116,6 +116,8 @@ sealed class Mount : Component
         if (!owner.Exists) return;
         Node.WorldPosition = Global.Convert3DCamera(owner.mirroPos, 0);
         owner.character_avatar?.TouchGround(Node);
+        // The rider's pace may change with each step.
+        if (animation is { Playing: MOUNT_RUN } clips) clips[MOUNT_RUN]!.Speed = owner.getCurAppearSpeed();
         foreach (var seat in otherRider) seat.CarryTo(owner.mirroPos);
     }
 
