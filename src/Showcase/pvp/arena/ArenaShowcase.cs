@@ -180,14 +180,16 @@ static class ArenaShowcase
         game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1)], With: OpenArena)).TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
         game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Press(Key.B).See("equipList");
         game.Await(() => ArenaCoreControl.IsFighting).Check(!HasStick(), "the stick does not lie over the bag");
-        PlayerManager.Instance.player_other_list.Single().playerOther_ai.m_bAIAvailable = false;
+        var opponent = PlayerManager.Instance.player_other_list.Single();
+        opponent.playerOther_ai.m_bAIAvailable = false;
+        opponent.GetProperty()!.setHP(1_000_000);
         var me = CharacterPlayer.character_property;
         uint coat = (uint)me.armor;
         me.setHP(me.getHPMax() / 2);
         int wounded = me.getHP();
         game.Tap($"equipList/{(int)Rules.eEquipPart.eSuit}/equipIcon").TapText("卸下").Await(() => me.armor == 0).Wait(3);
         game.TapItem(coat).Tap("right_left").Await(() => me.armor == coat).Wait(3).Check(me.getHP() <= wounded);
-        game.Use(ItemSteps.Pill).Read("当前地图无法使用该物品").CloseWindows().Check(HasStick());
+        game.Use(ItemSteps.Pill).Read("当前地图无法使用该物品").Picture("cannot drink here", 0).CloseWindows().Check(HasStick()).Picture("fights on");
 
         static bool HasStick() => VirtualJoyStickProperty.sJoystickProperty is { Active: true };
     }
