@@ -28,9 +28,7 @@ sealed partial class Player : IFighter
     public void UpdateAttributes()
     {
         Role.RecomputeAttributes(Server);
-        // Only the client knows the wounds of a duel. If health were missing here, the player would recover it, and his client would be told.
-        if (Instance is Duel) RestoreFully();
-        else (Hp, Mp) = (Math.Min(Hp, MaxHp), Math.Min(Mp, MaxMp));
+        (Hp, Mp) = (Math.Min(Hp, MaxHp), Math.Min(Mp, MaxMp));
         Send(FightMessages.Values(this));
         Instance?.Tell(this, () => RoleMessages.AttributesForOthers(this));
     }

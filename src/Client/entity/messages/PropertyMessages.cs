@@ -33,7 +33,7 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
         if (gains.IsFristGetAttibute) gains.OpenWindow();
         else gains.PowerAttack = power;
         gains.IsFristGetAttibute = true;
-        // The server does not know the wounds of a duel, and counts the player as unhurt.
+        // The server does not know the wounds of a duel.
         record.setHP(ArenaCoreControl.CountsWounds ? Math.Min(hp, record.getHP()) : hp);
         record.setHPMax(fight.GetValue(eFighintPropertyCate.eFPC_MaxHP));
         record.setMP(mp);

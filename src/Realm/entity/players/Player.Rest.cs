@@ -31,7 +31,8 @@ sealed partial class Player
             Fights = !Fights;
             SendToSelfAndWatchers(() => RoleMessages.Fights(this));
         }
-        if (now < nextRegen || !Alive) return;
+        // Only the client knows the wounds of a duel. The player's health here would heal them there.
+        if (now < nextRegen || !Alive || Instance is Duel) return;
         nextRegen = now + RegenInterval;
         int health = Fights ? 0 : Math.Min(Value(eFPC_HPReplySpeed), MaxHp - Hp);
         int mana = Math.Min(Value(eFPC_MPReplySpeed) / (Fights ? SlowerInFight : 1), MaxMp - Mp);
