@@ -93,7 +93,7 @@ sealed partial class Player
     {
         if (!ReferenceEquals(dose, Medicines.Dose) || !IsOnline) return false;
         foreach (var whose in (ReadOnlySpan<eItemType>)[eItemType.eHPMedicine, eItemType.eFenShenHPMedicine])
-            if (Alive && Missing(whose) > 0) Restore(whose, dose.Health);
+            if (Recovers && Missing(whose) > 0) Restore(whose, dose.Health);
         if (!HasWornOff(dose)) return true;
         Medicines.Dose = null;
         Send(MedicineMessages.WornOff(dose));
