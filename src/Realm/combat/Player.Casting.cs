@@ -19,11 +19,11 @@ sealed partial class Player
     }
 
     /// <summary>Called when a skill is not cast. The client has shown it already, so it is told the true cooldown, and where the player really is if
-    /// the skill would have carried him elsewhere.</summary>
-    public Result TakeBack(Skill skill)
+    /// the skill has carried him to another cell there.</summary>
+    public Result TakeBack(Skill skill, int x, int z)
     {
         if (!skill.Basic) TellRests([(skill.Family, Left().FirstOrDefault(rest => rest.Family == skill.Family).Seconds)]);
-        return skill.Moves > 0 ? PutBack() : Result.Answered;
+        return skill.Moves > 0 && (x, z) != (X, Z) ? PutBack() : Result.Answered;
     }
 
     /// <summary>Pays for a skill. False if the player is dead, stunned, busy or exhausted, or if the skill is still on cooldown.</summary>
