@@ -124,8 +124,8 @@ sealed class PlayerIdleState : IdleState
     static Character? Next(CharacterAI ai, CharacterPlayer me)
     {
         var nearest = ai.GetNearestEnemy();
-        // A player who begins to fight on his way to the lord stays where he is.
-        if (nearest is null or CharacterMonster && TaskManager.Instance.LordsPlace is { } place
+        // A player who begins to fight on his way to the lord stays where he is, and so does one who has chosen to fight only around one place.
+        if (nearest is null or CharacterMonster && me.fixedRangeHookPos == default && TaskManager.Instance.LordsPlace is { } place
             && AStarAlgorithm.GetInstance().vecDisGrid(place, me.mirroPos) <= 2 * NearLord) return NextAround(place, ai, me, nearest);
         return nearest is CharacterMonster && AutoPlay.Ground is { } ground
             && MonsterManager.Instance.NearestOf(ground, monster => !BeyondReach(me, monster)) is { } quarry ? quarry : nearest;
