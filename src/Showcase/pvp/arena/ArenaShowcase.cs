@@ -173,11 +173,15 @@ static class ArenaShowcase
         }
     }
 
-    /// <summary>The realm does not know the wounds of a duel, so nothing that the player does in his bag may heal them.</summary>
+    /// <summary>The realm does not know the wounds of a duel, so nothing that the player does in his bag may heal them. Neither may the salve that he
+    /// has used before the duel, which works for a minute.</summary>
     [Chapter]
     static void OpeningTheBagInADuel(Playing game)
     {
-        game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1)], With: OpenArena)).TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
+        const uint salve = 2100031;
+        var player = game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1), (salve, 1)], With: OpenArena)).OnRealm;
+        game.Server.Hits.Deal(player, player, Blow.Of(1000, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Tap("package").Use(salve).Await(() => player.Role.Owns(salve) == 0).CloseWindows().TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
         game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Press(Key.B).See("equipList");
         game.Await(() => ArenaCoreControl.IsFighting).Check(!HasStick(), "the stick does not lie over the bag");
         var opponent = PlayerManager.Instance.player_other_list.Single();
