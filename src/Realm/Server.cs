@@ -202,10 +202,18 @@ public sealed class Server(ServerOptions options) : IDisposable
             lock (world)
             {
                 start = start.AddSeconds(seconds - step);
-                if (seconds >= ShortestSleep)
-                    foreach (var player in Players.Values) Timers.After(0, player.Buffs.FollowClock);
+                if (seconds >= ShortestSleep) Timers.After(0, TellSleep);
             }
         Step(step, shared: true);
+    }
+
+    void TellSleep()
+    {
+        foreach (var player in Players.Values.ToList())
+        {
+            player.Send(LoginMessages.Ping(UnixTime));
+            Events.Woken(player);
+        }
     }
 
     int Listen(int port, Action<Link> serve)

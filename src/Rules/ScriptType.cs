@@ -107,7 +107,8 @@ public enum ScriptType : uint
     OfferRetrieval = 72,
     /// <summary>Something to show in a level: a <see cref="LevelCue"/>, a column, a row and a room.</summary>
     LeadLevel = 101,
-    /// <summary>The skills that are still on cooldown after a login, each with the milliseconds that are left.</summary>
+    /// <summary>The skills that are still on cooldown after a login, each with the milliseconds that are left. After a refused cast, only its skill: 0 if
+    /// it is ready.</summary>
     TellRests = 1401,
     OfferStory = 1701,
     OpenKillTasks = 1702,

@@ -15,7 +15,7 @@ sealed class GuildTrades : Trades
            select new Trade($"Item.xml: guildprice of {item.Key}", [new((uint)item.Key, 1)], [new(StorePoint, item.Value.Points)]),
         .. from goods in GuildStore.Standing(tables)
            let points = ById<StoreItemRow>()[(int)goods.Item].Points
-           select new Trade($"PublicData.xml: {goods.Item} from the guild's store", [new(StorePoint, points)], [new(goods.Item, 1)]),
+           select new Trade($"PublicData.xml: {goods.Item} from the guild's store", [new(StorePoint, points)], [new(goods.Item, 1)], IsLimited: true),
         new("Item.xml: vigour", [new(Pills.Vigour, 1)], [new(Vigour, VigourRules.OfPill)]),
         .. from product in Rows<CraftProductRow>()
            select new Trade($"shenghuojinengGet.xml: making {product.Item}", [new(Vigour, product.Vigour)], [new(product.Item, 1)]),

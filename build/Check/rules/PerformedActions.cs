@@ -6,7 +6,7 @@ namespace Check;
 /// player's press would do nothing.</summary>
 sealed class PerformedActions : Rule
 {
-    const string Persons = "npc_function", ByNumber = "7";
+    const string Persons = "npc_function", ByNumber = "7", Shop = "12";
 
     public override void Check(Report report)
     {
@@ -20,7 +20,9 @@ sealed class PerformedActions : Rule
             foreach (var (id, cells) in GameTables.Table(table).Rows)
             {
                 string action = cells.Attribute(column)?.Value ?? "0";
-                bool asks = table == Persons && cells.Attribute("functiontype")?.Value == ByNumber || uint.TryParse(action, out uint number) && number > 0;
+                string? type = table == Persons ? cells.Attribute("functiontype")?.Value : null;
+                // A grocer's number is not an action, but a page of the shop.
+                bool asks = type == ByNumber || type != Shop && uint.TryParse(action, out uint number) && number > 0;
                 if (asks && !performed.Contains(action)) report.Add($"{table}.xml: row {id}: the realm performs no action {action}");
             }
     }

@@ -11,11 +11,11 @@ sealed class ShopTrades : Trades
         .. from offer in Rows<ShopRow>()
            where offer.Currency != eGoldType.none
            from currency in offer.Currency == eGoldType.zuanshi ? [eGoldType.zuanshi, eGoldType.bindDiamond] : new[] { offer.Currency }
-           select new Trade($"Shop.xml: offer {offer.Id}", [Money.Of(currency, offer.Price)], [new(offer.ItemId, 1)]),
+           select new Trade($"Shop.xml: offer {offer.Id}", [Money.Of(currency, offer.Price)], [new(offer.ItemId, 1)], offer.Limit > 0),
         .. from offer in Rows<HonourOffer>()
            select new Trade($"HonorShop.xml: offer {offer.Id}", [Money.Of(eGoldType.rongyu, offer.Price)], [new(offer.ItemId, 1)]),
-        // Offers on page 0 have a limited stock. They are included all the same, as the player can renew the stock.
+        // The stock of the offers on page 0 counts as no limit, as the player can renew it.
         .. from offer in Rows<TokenOffer>()
-           select new Trade($"exchange.txt: offer {offer.Id}", [Money.Of(offer.Currency, offer.Price)], [offer.Goods]),
+           select new Trade($"exchange.txt: offer {offer.Id}", [Money.Of(offer.Currency, offer.Price)], [offer.Goods], offer.Daily > 0),
     ];
 }

@@ -18,11 +18,11 @@ static class Lots
     }
 }
 
-/// <summary>A trade that a player can make as often as he likes in a day.</summary>
 /// <param name="Place">The name of the trade in the text of a fault, such as "file: row".</param>
-sealed record Trade(string Place, Lot[] Cost, Lot[] Reward);
+/// <param name="IsLimited">True if a player can make the trade only some times in a day, a week or a month.</param>
+sealed record Trade(string Place, Lot[] Cost, Lot[] Reward, bool IsLimited = false);
 
-/// <summary>The trades of a feature. Trades with a daily limit are left out, and so are things that must grow first.</summary>
+/// <summary>The trades of a feature. Most trades with a daily limit are left out, and so are things that must grow first.</summary>
 abstract class Trades
 {
     protected static readonly Tables tables = new(Host.Options.Content, _ => { });

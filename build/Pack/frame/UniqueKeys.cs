@@ -6,8 +6,6 @@ sealed class UniqueKeys(string what)
 {
     readonly Dictionary<string, (string File, int Line)> places = [];
 
-    public (string File, int Line)? PlaceOf(string key) => places.TryGetValue(key, out var place) ? place : null;
-
     /// <param name="repeatsInFile">True if one file may define the same key more than once.</param>
     public void Add(string key, string file, int line, bool repeatsInFile = false)
     {

@@ -4,10 +4,17 @@ namespace Pack.Tables;
 /// the columns. Two or more blanks separate them, and "-" is an empty value.</summary>
 sealed class Lists(IEnumerable<string> files)
 {
-    readonly ILookup<string, string> filesOf = files.ToLookup(file => Path.GetFileNameWithoutExtension(file));
-    readonly Dictionary<string, List<Dictionary<string, string>>> lists = [];
+    /// <summary>The cells of a line, by their columns.</summary>
+    /// <param name="place">The file and the number of the line, for messages.</param>
+    public sealed class Line(string place, IEnumerable<KeyValuePair<string, string>> cells) : Dictionary<string, string>(cells)
+    {
+        public string Place => place;
+    }
 
-    public List<Dictionary<string, string>> this[string name]
+    readonly ILookup<string, string> filesOf = files.ToLookup(file => Path.GetFileNameWithoutExtension(file));
+    readonly Dictionary<string, List<Line>> lists = [];
+
+    public List<Line> this[string name]
     {
         get
         {
@@ -18,7 +25,7 @@ sealed class Lists(IEnumerable<string> files)
         }
     }
 
-    static IEnumerable<Dictionary<string, string>> Read(string file, UniqueKeys keys)
+    static IEnumerable<Line> Read(string file, UniqueKeys keys)
     {
         string[] columns = [];
         foreach (var (index, line) in File.ReadLines(file).Index())
@@ -33,7 +40,7 @@ sealed class Lists(IEnumerable<string> files)
             if (cells.Length != columns.Length)
                 throw new SourceException(file, index + 1, $"{cells.Length} cells stand below {columns.Length} columns");
             keys.Add(cells[0], file, index + 1, repeatsInFile: true);
-            yield return columns.Zip(cells).ToDictionary(c => c.First, c => c.Second == "-" ? "" : c.Second);
+            yield return new($"{file}:{index + 1}", columns.Zip(cells, (column, cell) => KeyValuePair.Create(column, cell == "-" ? "" : cell)));
         }
     }
 }

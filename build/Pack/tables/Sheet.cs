@@ -14,9 +14,10 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
 
     /// <param name="Variables">The variables of the loops around this place.</param>
     /// <param name="Cells">The cells that every row gets, as they were written: what stands in braces is not filled in yet.</param>
-    sealed record Scope(Dictionary<string, string> Variables, Dictionary<string, string> Cells, bool InRow = false);
+    /// <param name="Lines">The places of the present lines, in loops over lists.</param>
+    sealed record Scope(Dictionary<string, string> Variables, Dictionary<string, string> Cells, string Lines = "", bool InRow = false);
 
-    readonly UniqueKeys ids = new("row");
+    readonly RowIds ids = new();
     readonly Dictionary<XDocument, string> sources = [];
 
     public byte[] Write() => Bytes(Read());
@@ -28,7 +29,9 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
     {
         var source = common is null ? new XElement("RECORDS", new XElement("features")) : Load(common);
         if (features.Length > 0 && !source.Descendants("features").Any()) source.Add(new XElement("features"));
-        return new(source.Name, Rows(source, new([], [])));
+        var table = new XElement(source.Name, Rows(source, new([], [])));
+        ids.Check();
+        return table;
     }
 
     public static byte[] Bytes(XElement table)
@@ -68,7 +71,8 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
         var row = new XElement(element.Name);
         foreach (string name in cells.Keys.OrderBy(name => name != "ID"))
             if (name[0] != '_' && Try(element, () => filler.Cell(name)) is { Length: > 0 } text) row.SetAttributeValue(name, text);
-        if (!scope.InRow && row.Attribute("ID") is { } id) ids.Add(id.Value, FileOf(element), LineOf(element), repeatsInFile: true);
+        if (!scope.InRow && row.Attribute("ID") is { } id)
+            ids.Add(id.Value, new(element, FileOf(element), LineOf(element), scope.Lines), [.. row.Attributes().Select(cell => cell.Name)]);
         row.Add(Rows(element, scope with { Cells = [], InRow = true }));
         return row;
     }
@@ -96,10 +100,13 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
         for (int i = 0; i < turns; i++)
         {
             var variables = new Dictionary<string, string>(scope.Variables);
-            if (list is not null) variables["turn"] = $"{i + 1}";
-            foreach (var (column, text) in list?[i] ?? []) variables[column] = text;
+            if (list is not null)
+            {
+                variables["turn"] = $"{i + 1}";
+                foreach (var (column, text) in list[i]) variables[column] = text;
+            }
             foreach (var (column, values) in columns) variables[column] = values[i];
-            yield return scope with { Variables = variables };
+            yield return scope with { Variables = variables, Lines = list is null ? scope.Lines : Joined(scope.Lines, list[i].Place) };
         }
     }
 
@@ -110,6 +117,8 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
         int first = int.Parse(span.Groups[1].Value), last = int.Parse(span.Groups[2].Value);
         return [.. Enumerable.Range(first, last - first + 1).Select(n => $"{n}")];
     }
+
+    static string Joined(string outer, string place) => outer == "" ? place : $"{outer}, {place}";
 
     static Dictionary<string, string> Joined(Dictionary<string, string> outer, XElement element)
     {

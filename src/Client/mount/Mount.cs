@@ -116,7 +116,14 @@ sealed class Mount : Component
         if (!owner.Exists) return;
         Node.WorldPosition = Global.Convert3DCamera(owner.mirroPos, 0);
         owner.character_avatar?.TouchGround(Node);
-        foreach (var seat in otherRider) seat.CarryTo(owner.mirroPos);
+        // The rider's pace may change with each step, and his passengers move with the mount.
+        float pace = owner.getCurAppearSpeed();
+        if (animation is { Playing: MOUNT_RUN } clips) clips[MOUNT_RUN]!.Speed = pace;
+        foreach (var seat in otherRider)
+        {
+            seat.owner.setAnimationSpeed(Global.mountRun, pace);
+            seat.CarryTo(owner.mirroPos);
+        }
     }
 
     public override void FixedUpdate()

@@ -22,7 +22,7 @@ sealed class Calendar(Server server)
             if (isOver) WorldBosses.End(server, id);
             if (isOver && running.Remove(id))
             {
-                server.Announce($"“{row.Name}”已经结束。");
+                server.Announce($"活动“{row.Name}”已经结束。");
                 TellAll(eG2CType.GSNotifyActivityClose, id);
             }
             if (due && running.TryAdd(id, server.Today))
@@ -85,7 +85,7 @@ sealed class Calendar(Server server)
     }
 
     string Beginning(EventRow row) =>
-        $"“{row.Name}”正在{server.Row<MapRow>(row.Map)?.MapName}进行，奖励：{row.Reward}。";
+        $"活动“{row.Name}”正在{server.Row<MapRow>(row.Map)?.MapName}进行，奖励：{row.Reward}。";
 }
 
 [Table("Huodong")]

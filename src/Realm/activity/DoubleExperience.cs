@@ -18,15 +18,19 @@ static class DoubleExperience
     public static void Tell(Player player) =>
         player.Send(new FrameWriter(eG2CType.GS_GSSNotifyGetDoubleExpData).Bool(player.Counters.Has(claimed)));
 
-    /// <summary>Death and a log-out end every buff, but not the hours that the player has paid for. So this buff is put on him again.</summary>
     [OnEnter]
     public static void KeepBuff(Player player)
     {
-        if (player.Resident is not null) return;
-        player.Every(2, () =>
-        {
-            if (!player.Buffs.Has(BUFF_TYPE.BT_BUFF_EXP)) Bless(player);
-        });
+        if (player.Resident is null) player.Every(2, () => KeepHours(player));
+    }
+
+    /// <summary>Death and a log-out end every buff, but not the hours that the player has paid for. So this buff is put on him again, until the saved
+    /// end. This end follows the buff, which lasts longer if the machine has slept.</summary>
+    [OnWake]
+    public static void KeepHours(Player player)
+    {
+        if (player.Buffs.Has(BUFF_TYPE.BT_BUFF_EXP)) SetEnd(player, SecondsLeft(player));
+        else Bless(player);
     }
 
     [Answers(eC2GType.G2C_GCReqGetDoubleExp)]
@@ -55,10 +59,13 @@ static class DoubleExperience
 
     public static Result Extend(Player player, long seconds)
     {
-        player.Role.State<DoubleExperienceState>().Until = (uint)(player.Server.UnixTime + SecondsLeft(player) + seconds);
+        SetEnd(player, SecondsLeft(player) + seconds);
         Bless(player);
         return Result.Done;
     }
+
+    static void SetEnd(Player player, long seconds) =>
+        player.Role.State<DoubleExperienceState>().Until = (uint)(player.Server.UnixTime + seconds);
 
     static void Bless(Player player)
     {

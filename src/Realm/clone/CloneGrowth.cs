@@ -99,7 +99,7 @@ static class CloneGrowth
         var (server, state) = (player.Server, player.Role.State<CloneState>());
         var (roleLevel, cloneLevel) = LevelsForRebirth(server, state);
         if (state.Rebirths > 0 && server.Row<RebirthRow>(state.Rebirths + 1) is not null && player.Level >= roleLevel && state.Level >= cloneLevel)
-            player.Send(ScriptMessages.Notice("分身可以再次转生了，请找青岚城的寺主·了尘"));
+            player.Send(ScriptMessages.Notice("分身可以再次转生了，请找青岚城的寺主了尘"));
     }
 
     /// <summary>The levels of the role and of its clone that the next rebirth requires.</summary>

@@ -15,9 +15,15 @@ sealed partial class Player
     [OnEnter]
     public static void TellRests(Player player)
     {
-        var resting = player.Role.Rests.Left(player.Server.Timers.Now).Where(rest => rest.Family != 0)
-            .Select(rest => $"{rest.Family * 100 + 1},{(int)(rest.Seconds * 1000)}").ToList();
-        if (resting.Count > 0) player.Send(ScriptMessages.Of(ScriptType.TellRests, text: string.Join(',', resting)));
+        if (player.Left().Where(static rest => rest.Family != 0).ToList() is { Count: > 0 } resting) player.TellRests(resting);
+    }
+
+    /// <summary>Called when a skill is not cast. The client has shown it already, so it is told the true cooldown, and where the player really is if
+    /// the skill has carried him to another cell there.</summary>
+    public Result TakeBack(Skill skill, int x, int z)
+    {
+        if (!skill.Basic) TellRests([(skill.Family, Left().FirstOrDefault(rest => rest.Family == skill.Family).Seconds)]);
+        return skill.Moves > 0 && (x, z) != (X, Z) ? PutBack() : Result.Answered;
     }
 
     /// <summary>Pays for a skill. False if the player is dead, stunned, busy or exhausted, or if the skill is still on cooldown.</summary>
@@ -36,6 +42,11 @@ sealed partial class Player
         if (skill.Anger > 0) SetAnger(Anger - skill.Anger);
         return true;
     }
+
+    IEnumerable<(uint Family, double Seconds)> Left() => Role.Rests.Left(Server.Timers.Now);
+
+    void TellRests(IEnumerable<(uint Family, double Seconds)> rests) => Send(ScriptMessages.Of(ScriptType.TellRests,
+        text: string.Join(',', rests.Select(static rest => $"{rest.Family * 100 + 1},{(int)(rest.Seconds * 1000)}"))));
 
     bool IsKeptFrom(Skill skill) => Buffs.Holds || skill.Moves > 0 && Buffs.Roots
         || Buffs.Has(skill.Basic ? BUFF_TYPE.BUFF_NotUseNormalSkill : BUFF_TYPE.BT_DUMBNESS);

@@ -5,8 +5,8 @@ static class SkillRequests
     /// <summary>How many cells an enemy may have moved since the client aimed.</summary>
     const int Slack = 2;
 
-    /// <summary>A client may aim at somebody who has fallen in the meantime, or cast a moment too early. That is no fault of the player, so he gets
-    /// no message; the skill is just not cast.</summary>
+    /// <summary>A client may aim at somebody who has fallen in the meantime, or cast a moment too early. That is no fault of the player, so he reads
+    /// nothing; the skill is just not cast.</summary>
     [Answers(eC2GType.C2G_GCUseSkill)]
     public static Result Use(Player player, ref FrameReader r)
     {
@@ -17,14 +17,14 @@ static class SkillRequests
         var before = player.LinkBefore(skill);
         // If the beginning of a chain was refused, its next skill is refused without a message too.
         if (skill.Passive) return Result.Invalid;
-        if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? Result.Answered : Result.Failed;
+        if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? player.TakeBack(skill, x, z) : Result.Failed;
         if (player.Instance is not { } instance) return Result.Answered;
 
         bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
         var target = aims ? Aim(player, instance, aimedAt, x, z) : skill.Shape == SkillShape.Friends ? Friend(player, instance, skill, aimedAt) : null;
         if (target is not null && skill.Moves == 0) (x, z) = (target.X, target.Z);
         else if (!aims && skill.Moves == 0) (x, z) = Near(player, skill, x, z) ? (x, z) : (player.X, player.Z);
-        if (skill.Shape == SkillShape.Target && target is null || !Near(player, skill, x, z) || !player.Spend(skill)) return Result.Answered;
+        if (skill.Shape == SkillShape.Target && target is null || !Near(player, skill, x, z) || !player.Spend(skill)) return player.TakeBack(skill, x, z);
 
         // After a dash, the clients of other players show the next skill of the chain by themselves, so they are not told of it.
         if (before is not { Moves: > 0 }) instance.Tell(player, () => BeingMessages.Cast(player, id, x, z));

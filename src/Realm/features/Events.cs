@@ -7,6 +7,10 @@ sealed class OnEnterAttribute : ListenerAttribute;
 /// <summary><c>(Player)</c>: a role is about to leave the world, by a log-out or a lost connection.</summary>
 sealed class OnLeaveAttribute : ListenerAttribute;
 
+/// <summary><c>(Player)</c>: the machine has slept, so the world's clock was put forward, while all timers stood still. The client knows the new time
+/// already.</summary>
+sealed class OnWakeAttribute : ListenerAttribute;
+
 /// <summary><c>(Player, int levelBefore)</c>: a player has risen. Called only once, even if he has gained several levels.</summary>
 sealed class OnLevelUpAttribute : ListenerAttribute;
 
@@ -34,6 +38,7 @@ static class Events
 {
     static readonly Action<Player>[] entered = Marked.Methods<OnEnterAttribute, Action<Player>>();
     static readonly Action<Player>[] left = Marked.Methods<OnLeaveAttribute, Action<Player>>();
+    static readonly Action<Player>[] woken = Marked.Methods<OnWakeAttribute, Action<Player>>();
     static readonly Action<Player, int>[] leveledUp = Marked.Methods<OnLevelUpAttribute, Action<Player, int>>();
     static readonly Action<Kill>[] killed = Marked.Methods<OnKillAttribute, Action<Kill>>();
     static readonly Action<Player, Goods>[] gained = Marked.Methods<OnGainAttribute, Action<Player, Goods>>();
@@ -45,6 +50,7 @@ static class Events
 
     public static void Entered(Player player) => Raise(player.Server, entered, call => call(player));
     public static void Left(Player player) => Raise(player.Server, left, call => call(player));
+    public static void Woken(Player player) => Raise(player.Server, woken, call => call(player));
     public static void LeveledUp(Player player, int before) => Raise(player.Server, leveledUp, call => call(player, before));
     public static void Killed(Kill kill) => Raise(kill.Server, killed, call => call(kill));
     public static void Gained(Player player, Goods goods) => Raise(player.Server, gained, call => call(player, goods));

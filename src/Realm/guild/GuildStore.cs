@@ -31,6 +31,8 @@ static class GuildStore
 {
     const int MostRecords = 50, PlacesMade = 30;
 
+    static readonly Counter standingTaken = Counter.Daily("guild.standing");
+
     /// <summary>Sends the stock. The client also asks for it whenever it is told that the stock has changed.</summary>
     [Answers(eC2GType.c2s_437, Skips = 4)]
     public static Result Show(Player player, ref FrameReader r) => player.Guild is { } guild ? Tell(player, guild.Stock) : NoGuild;
@@ -63,8 +65,16 @@ static class GuildStore
         if (offer is null || count < 1 || count > Math.Min(offer.Count, ShopRules.MostAtOnce)) return Result.Invalid;
         long points = (long)count * player.Server.Row<StoreItemRow>(offer.Item)!.Points;
         if (player.Role.Purse.GuildStorePoints < points) return LowPoints;
+        // Points can be had for anything that merchants sell. So without a limit, gold would buy any amount of these goods.
+        var taken = standingTaken.For(offer.Item);
+        if (standing && GuildRules.StandingOfDay - player.Counters[taken] is var left && count > left)
+        {
+            player.Send(ScriptMessages.Notice(left > 0 ? $"今日还可兑换{left}件" : "今日已兑换完，明日再来吧"));
+            return Result.Answered;
+        }
         if (player.Give(offer with { Count = count }) is { Refused: true } refusal) return refusal;
         player.Role.Purse.GuildStorePoints -= (int)points;
+        if (standing) player.Counters.Add(taken, count);
         if (!standing && count == offer.Count) stock.Goods.RemoveAt(position);
         else if (!standing) stock.Goods[position] = offer with { Count = offer.Count - count };
         Record(player.Server, stock, player.Role, offer with { Count = count }, StockEvent.Taken);

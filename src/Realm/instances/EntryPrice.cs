@@ -23,6 +23,8 @@ sealed record EntryPrice(Goods[] Paid, Counter? Count, int Activity, DateOnly Da
         if (counts && price.Count is { } count) player.Counters.Add(count, -1);
         if (counts && price.Activity != 0) Activities.TakeBack(player, price.Activity);
         player.Grant(price.Paid);
+        foreach (var diamonds in price.Paid.Where(static goods => goods.Currency == eGoldType.zuanshi))
+            player.Role.State<DiamondLedger>().Add(price.Day, spent: -diamonds.Count);
         string what = string.Join('和', new[] { price.Paid.Length > 0 ? "花费" : "", counts ? "次数" : "" }.Where(one => one != ""));
         if (what != "") player.Send(ScriptMessages.Notice($"上次的战斗因游戏关闭而中断，入场{what}已退还"));
         else Drops.SendLeftBehind(player, price.Loot);

@@ -4,11 +4,13 @@ namespace Realm;
 sealed partial class Player
 {
     /// <summary>Takes the cost and gives the reward, or does nothing at all and says why.</summary>
-    public Outcome Exchange(IEnumerable<Goods> cost, IEnumerable<Goods> reward, WhenFull whenFull = WhenFull.Refuse)
+    /// <param name="isSpending">False if the diamonds go to another player, so that they can come back. They don't count for the awards for spending
+    /// then.</param>
+    public Outcome Exchange(IEnumerable<Goods> cost, IEnumerable<Goods> reward, WhenFull whenFull = WhenFull.Refuse, bool isSpending = true)
     {
         var plan = new ExchangePlan(Server, Role);
         var outcome = plan.Try([.. cost], [.. reward], whenFull);
-        if (outcome.Done) Apply(plan);
+        if (outcome.Done) Apply(plan, isSpending);
         return outcome;
     }
 
@@ -43,14 +45,14 @@ sealed partial class Player
 
     /// <summary>Carries out an exchange. Other features are told of it last, when bag and purse are settled, because they may make exchanges of their
     /// own.</summary>
-    void Apply(ExchangePlan plan)
+    void Apply(ExchangePlan plan, bool isSpending)
     {
         foreach (var (currency, amount) in plan.Amounts)
         {
             if (currency == eGoldType.exp) Role.Exp -= (ulong)-amount;
             else Role.Purse[currency] += (int)amount;
         }
-        if (plan.Paid.Find(goods => goods.Currency == eGoldType.zuanshi) is { } diamonds)
+        if (isSpending && plan.Paid.Find(goods => goods.Currency == eGoldType.zuanshi) is { } diamonds)
             Role.State<DiamondLedger>().Add(Server.Today, spent: diamonds.Count);
         if (plan.ChangedBag is { } changed) EditBag(bag => bag.Stacks = changed.Stacks);
         PurseMessages.Tell(this, plan.Amounts.Keys);

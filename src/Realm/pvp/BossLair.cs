@@ -49,6 +49,16 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     public void TellBuffs(Player player) =>
         player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossUseItemResult).U8((byte)Fight.Buffs.GetValueOrDefault(player.Role.Id)));
 
+    /// <summary>The client counts down the seconds of the fight by itself, and so misses those in which the machine has slept.</summary>
+    [OnWake]
+    public static void CorrectClock(Player player)
+    {
+        if (player.Instance is BossLair { Ending: null } lair) lair.TellEnd(player);
+    }
+
+    void TellEnd(Player player) =>
+        player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)Schedule.SecondsLeft(Server.Row<EventRow>(row.Id)!.Schedule.TrimEnd(']'), Server.Clock)));
+
     protected override void OnStarted()
     {
         var spot = Spots.Of(Server, this, row.Spawn);
@@ -69,7 +79,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossTemplateID).U32(row.MonsterDataId).U8((byte)ReviveSeconds));
         player.Send(ScriptMessages.Of(ScriptType.TellLair, 1));
         TellBuffs(player);
-        player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)Schedule.SecondsLeft(Server.Row<EventRow>(row.Id)!.Schedule.TrimEnd(']'), Server.Clock)));
+        TellEnd(player);
     }
 
     protected override void OnLeft(Player player)

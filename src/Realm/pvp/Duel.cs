@@ -52,11 +52,12 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         After(LoadingSeconds + ArenaRules.FightSeconds, () => Finish(Realm.Ending.TimeUp));
     }
 
-    /// <summary>During the duel only the client counted the cooldowns, so they all end now. It has also restored the player's values from before the
-    /// duel, so they are sent again in case they have changed since.</summary>
+    /// <summary>During the duel only the client counted wounds and cooldowns, so they all end now. It has also restored the player's values from before
+    /// the duel, so they are sent again in case they have changed since.</summary>
     protected override void OnLeft(Player player)
     {
         player.ResetCooldowns();
+        player.RestoreFully();
         player.Send(FightMessages.Values(player));
     }
 

@@ -18,7 +18,7 @@ static class RedPacketRequests
         uint guild = audience == PacketAudience.Guild ? player.Role.Looks.Guild : 0;
         if (audience == PacketAudience.Guild && guild == 0) return NoGuild;
         if (!player.MaySpeak()) return Result.TooFast;
-        if (player.Pay(Money.Of(eGoldType.zuanshi, diamonds)) is { Refused: true } refusal) return refusal;
+        if (player.Exchange([Money.Diamonds(diamonds)], [], isSpending: false) is { Refused: true } refusal) return refusal;
 
         var server = player.Server;
         var packet = server.PutUpPacket(player.Role, guild, blessing, diamonds, shares);

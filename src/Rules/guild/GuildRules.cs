@@ -21,4 +21,6 @@ public static class GuildRules
     public const int PageSize = 8;
     /// <summary>The position of the first of the items that the guild's store always offers.</summary>
     public const int FirstStanding = 10000;
+    /// <summary>How many of each of these items a member may take in a day.</summary>
+    public const int StandingOfDay = 20;
 }

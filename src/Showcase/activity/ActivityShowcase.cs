@@ -141,6 +141,7 @@ static class ActivityShowcase
         game.Check(CharacterPlayer.sPlayerMe!.Buffs.Count(static buff => buff.LeftSeconds is > 2300 and < 2500) == 2);
         game.Check(game.TextOf(" XianShiHuoDong/Label").StartsWith("00:04")).SleepUntil(Monday + "19:31").Gone(" XianShiHuoDong");
         game.SleepUntil(Monday + "20:30").Check(CharacterPlayer.sPlayerMe!.Buffs.Count == 1 && !SoulCharm.Guards(game.OnRealm));
+        game.Relogin().Await(() => SecondsOfDouble > 3500).Check(CharacterPlayer.sPlayerMe!.Buffs.Count == 1);
         DoubleExperience.Extend(game.OnRealm, 3600);
         game.Await(() => SecondsOfDouble > 7000);
     }

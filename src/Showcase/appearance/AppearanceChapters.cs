@@ -58,10 +58,11 @@ static class AppearanceChapters
         other.Send(new GCUnEquipFashionReq(0, PeachHair, FashionManager.PutOn));
         game.Await(() => seen is { fashionClothId: (int)PeachDress, fashionHairId: (int)PeachHair });
         game.Hold(Key.D, 0.5f).Picture("sees another in a fashion");
+        other.OnRealm.Suffer(other.OnRealm.Hp / 2, other.OnRealm);
         other.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eSuit), null);
         other.Send(new GCUnEquipFashionReq(0, PeachHair, FashionManager.TakeOff));
         other.Send(new GCUnEquipFashionReq(PeachDress, 0, FashionManager.TakeOff));
-        game.Await(() => seen is { fashionClothId: 0, fashionHairId: 0, armor: 0 });
+        game.Await(() => seen is { fashionClothId: 0, fashionHairId: 0, armor: 0 }).Check(seen.getHP() < seen.getHPMax());
     }
 
     [Chapter]

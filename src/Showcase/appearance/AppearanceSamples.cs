@@ -24,7 +24,12 @@ static class AppearanceSamples
         game.Enter(new(Level: 30, Sex: 0, Items: [(PeachDress, 1), (Dye, 5)])).Tap("package").TapItem(PeachDress);
 
     [Sample(UiNameConst.ui_wing)]
-    static void Wing(Playing game) => game.Enter(new(Level: 40, Items: [(WingStone, 20)])).TapFunction("wing").Read("流云白羽");
+    static void Wing(Playing game)
+    {
+        game.Enter(new(Level: 40, Items: [(WingStone, 20)])).TapFunction("wing").Read("流云白羽");
+        // The window shows the price of one try, and this button goes on trying.
+        game.Complaints.Allow("btnAuto has cost");
+    }
 
     [Sample(ZhuangBanManager.Window)]
     static void Decorations(Playing game) => game.Enter(new(Level: 30, Items: [(PeachBubble, 1)])).Tap("package").Use(PeachBubble).See("hadUsed");

@@ -36,7 +36,7 @@ static class CloneChapters
         Hunt(game).Await(() => Record.level > 2, patience: 120).Picture("hunts with the egg").Tap("Skill_Auto_Attack");
         CloneGrowth.Gain(game.OnRealm, game.OnRealm.Retinue.Clone!, 60_000);
         game.Await(() => Record.level == 10).OpenClone().Read("（需转生）").Picture("sees that the egg must be born again").Press(Key.Escape);
-        game.RiseTo(42).Read("请找青岚城的寺主·了尘").GoTo(PreparedRole.City).TalkTo(Abbot).Answer("分身转生").Read("破壳成形");
+        game.RiseTo(42).Read("请找青岚城的寺主了尘").GoTo(PreparedRole.City).TalkTo(Abbot).Answer("分身转生").Read("破壳成形");
         game.Await(() => game.Me.m_kFenShen?.skill is not null && Record.level > 10).Picture("the clone has a body");
 
         var clone = game.OnRealm.Retinue.Clone!;

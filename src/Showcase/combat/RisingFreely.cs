@@ -18,9 +18,11 @@ static class RisingFreely
         game.Wait(2).Check(Global.AutoFight);
 
         game.Slay().See("ui_revival");
-        // The fallen player gains a level, as by a kill of his team, and that revives him.
+        // The fallen player gains a level, as by a kill of his team, and that revives him. In the same moment he chooses to revive in town.
         game.OnRealm.GainExperience((int)game.OnRealm.Role.ExpOfLevel(game.Server.Tables));
-        game.Gone("ui_revival").Check(game.OnRealm.Alive && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
+        DeathManager.Instance.ToCity();
+        game.Wait(1).Check(!TaskManager.Instance.AwaitsMap, "he can walk and talk").Gone("ui_revival");
+        game.Check(game.OnRealm.Alive && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
     }
 
     [Chapter]

@@ -32,6 +32,9 @@ static class GloryShowcase
         game.Check(game.See("taskAndTeam/showFunc").Get<Image>().Sprite == "BTN_renwuzudui_dianjiguanbi");
         game.Gone("team/tip").Check(game.TextOf("team/list/grid/1/name").Contains(Glory.OwnSide().FindLast(one => one.roleID != TeamManager.MyId)!.name));
 
+        // The battle stands still while the machine sleeps.
+        game.SleepUntil("2026-01-07 20:15").Check(game.TextOf("GloryKillNum/Time").StartsWith("14:"));
+
         // The residents fight each other without the player's help.
         game.Await(() => Glory.TeamKillScore.Sum() > 0, 120).Fell(game.OnRealm, game.Enemy()).Await(() => Glory.myKillNum == 1);
         game.Sees("itemMess").Picture("has made a kill");

@@ -46,7 +46,12 @@ static class GateShowcase
     static void GateDetails(Playing game) => game.Enter(Veteran(2)).TapFunction("copy").TapGate(0);
 
     [Sample("ui_sweep", Stays = true)]
-    static void Sweeping(Playing game) => game.Enter(Veteran(2)).OpenSweep();
+    static void Sweeping(Playing game)
+    {
+        game.Enter(Veteran(2)).OpenSweep();
+        // The player reads the energy before he starts the sweeps, and pays it at the end of each.
+        game.Complaints.Allow("accelerateBtn has cost 6 of tili");
+    }
 
     [Sample("ui_chapter_award")]
     static void ChapterAward(Playing game) => game.Enter(Veteran(3, 3, 3, 3)).TapFunction("copy").Wait(1).Tap("0/chapter/gift");

@@ -150,12 +150,12 @@ static class KeptPlaces
             game.Check(Purse() == before, $"{Purse()} is {before}").Check(Counts() == counts, $"{Counts()} is {counts}");
         }
 
-        // The player keeps the chest of a gate that he has cleared, so he does not get back his entry.
+        // The player gets the chest of a gate that he has cleared, even if he has not opened it yet. So he does not get back his entry.
         new GCAskEnterTowerInstance(0).Send();
         game.Await(() => game.OnRealm.Instance is TowerRun && Playing.IsInWorld).FellAll();
-        var entered = Counts();
+        var (entered, stones) = (Counts(), game.OnRealm.Role.Owns(ItemSteps.Iron));
         game.Check(game.OnRealm.Role.State<TowerState>().Reached == TowerRules.FirstGate).Restart().Wait(1);
-        game.Check(Counts() == entered, $"{Counts()} is {entered}");
+        game.Check(Counts() == entered, $"{Counts()} is {entered}").Check(game.OnRealm.Role.Owns(ItemSteps.Iron) > stones);
 
         // The player also keeps the gold that he has won in the goblins' cave.
         MessageManager.Instance.SendAskEnterGoldenGoblin();
@@ -164,7 +164,8 @@ static class KeptPlaces
         ActivityShowcase.StrikeAll(game);
         game.Wait(1).Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold);
 
-        string Purse() => string.Join(' ', game.OnRealm.Role.Purse.Amounts.Append(new(eGoldType.none, game.OnRealm.Role.Owns(Warrant))));
+        string Purse() => string.Join(' ', game.OnRealm.Role.Purse.Amounts.Append(new(eGoldType.none, game.OnRealm.Role.Owns(Warrant))))
+            + $" {game.OnRealm.Role.State<DiamondLedger>().Total.Spent} spent";
         string Counts() => string.Join(' ', (from count in game.OnRealm.Role.State<CounterState>().Counts
                                              where count.Value is { Period: Period.Day, Value: > 0 } && !count.Key.StartsWith("welfare")
                                              orderby count.Key

@@ -62,7 +62,9 @@ static class GrowthShowcase
         game.Check(game.TextOf("sumPrice2") == "19000" && game.TextOf("sumPrice1") == "70").Picture("would buy all ten");
         game.Tap("Button_BuyItem").Wait(1).Check(game.OnRealm.Role.Owns(Fragment) == 0);
         game.OnRealm.Give(Money.Diamonds(1));
-        game.TalkTo(TowerKeeper).Answer("求购天书残卷").Tap("Button_Max").Tap("Button_BuyItem").Await(() => TianshuManager.Instance.BuyTime == 10);
+        game.TalkTo(TowerKeeper).Answer("求购天书残卷").Tap("Count/InputCount").Press(Key.D1).Press(Key.Enter).Tap("Button_BuyItem");
+        game.Await(() => TianshuManager.Instance.BuyTime == 1).TalkTo(TowerKeeper).Answer("求购天书残卷").Check(game.TextOf("sumPrice2") == "2000");
+        game.Tap("Button_Max").Tap("Button_BuyItem").Await(() => TianshuManager.Instance.BuyTime == 10);
         game.TalkTo(TowerKeeper).Answer("求购天书残卷").Read("今日次数已用完");
 
         game.TalkTo(TowerKeeper).Answer("解读天书").Tap("Sprite_btn").Wait(0.6f).Picture("deciphers a fragment", settle: 0).Wait(1).See("AwardList/Grid/0");

@@ -18,9 +18,12 @@ static class RoleChapters
         game.Tap("starToMoonAttrUi").Tap("ruleButton").Read("打怪经验").Picture("reads the rule of the server's level");
         game.Tap("leftPanel/fazhen/touch").Gone("RuleTips").Tap("help").Picture("reads what the values mean").Tap("dummyLoad/close");
 
+        // Taking a piece off does not heal the player.
+        game.OnRealm.Suffer(game.OnRealm.Hp / 2, game.OnRealm);
         string power = game.TextOf("power/num"), defence = game.TextOf("pdNum/Label (3)");
         game.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eHat), null);
         game.Await(() => game.TextOf("power/num") != power && game.TextOf("pdNum/Label (3)") != defence);
+        game.Check(CharacterPlayer.character_property is var me && me.getHP() < me.getHPMax());
         game.Tap("suitAttr").Check(!IsGreen("LabelA")).Tap("SuitAttrUi");
         game.Tap("bag/title").Gone(PersonaeView.RoleWindow).See("ui_bag/bagPanel");
 

@@ -59,7 +59,7 @@ sealed partial class LookCheck
     public static IEnumerable<string> Of(Node window)
     {
         var check = new LookCheck(window);
-        return [.. check.Overflows(), .. check.TextFaults(), .. check.ControlFaults(), .. check.DeafNodes()];
+        return [.. check.Overflows(), .. check.TextFaults(), .. check.TextsOverIcons(), .. check.ControlFaults(), .. check.DeafNodes()];
     }
 
     /// <summary>Finds labels that still show the sample text of their layout, although a view should have written them.</summary>
@@ -95,6 +95,31 @@ sealed partial class LookCheck
             texts.Add((i, seen));
         }
     }
+
+    /// <summary>Finds texts that have become so long that they reach an icon or a button of their group.</summary>
+    IEnumerable<string> TextsOverIcons()
+    {
+        // A glow is only a light behind other things.
+        int[] icons = [.. Enumerable.Range(0, drawn.Length).Where(i => IsPicture(drawn[i]) && drawn[i].Widget is not Image { Sprite: "glow" })];
+        for (int i = 0; i < drawn.Length; i++)
+        {
+            if (!IsText(drawn[i]) || drawn[i].Widget is not Label { Scrolled: null, Node.Parent.Parent: { } group } label) continue;
+            var ink = drawn[i].Brush.Around(InkOf(label)).Cut(drawn[i].Clip);
+            foreach (int other in icons)
+            {
+                // The faces in a chat are children of their text, which leaves room for them.
+                if (NodeOf(drawn[other]) is not { } icon || !icon.IsWithin(group) || icon.IsWithin(label.Node)) continue;
+                var seen = drawn[other].Brush.Around(drawn[other].Widget!.Area).Cut(drawn[other].Clip);
+                if (IsBeside(ink, seen) && ink.Cut(seen) is { Width: > Slack, Height: > Slack } both
+                    && !IsCoveredBetween(Math.Min(i, other), Math.Max(i, other), MiddleOf(both)))
+                    yield return $"{Quote(label)} runs into {icon.Place}";
+            }
+        }
+    }
+
+    /// <summary>Whether a text stands in one line with an icon, and not on it.</summary>
+    static bool IsBeside(Frame text, Frame icon) =>
+        MathF.Abs(MiddleOf(icon).Y - MiddleOf(text).Y) < icon.Height / 4 && !icon.Holds(MiddleOf(text));
 
     IEnumerable<string> ControlFaults()
     {

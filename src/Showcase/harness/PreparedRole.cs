@@ -19,7 +19,7 @@ sealed record PreparedRole(
     Action<Realm.Player>? With = null)
 {
     public const uint City = 100000002, Meadow = 100000010, Forest = 100000020;
-    const int MuchGold = 50_000_000, MuchOfOthers = 100_000;
+    const int MuchGold = 50_000_000, MuchOfOthers = 9_000_000;
 
     static readonly Action<Realm.Player, PreparedRole>[] features =
         [.. Script.Marked<EquipsAttribute>().Select(found => found.Method.CreateDelegate<Action<Realm.Player, PreparedRole>>())];

@@ -48,6 +48,8 @@ sealed class Presser(Sample sample, bool rich)
     readonly HashSet<string> known = [], pages = [], soughtAgain = [];
     readonly Dictionary<string, string> flaws = [];
     Playing game = null!;
+    /// <summary>Null if the player has no money, or clicks too fast to read.</summary>
+    PriceCheck? prices;
     string[] windowsAtFirst = [];
     string lastPress = "";
     bool opensAgain = true, looks = true;
@@ -101,6 +103,7 @@ sealed class Presser(Sample sample, bool rich)
     }, started =>
     {
         Begin(started);
+        prices = rich && !Twice ? new(sample, game) : null;
         bool beganInWorld = Playing.IsInWorld;
         try
         {
@@ -190,12 +193,14 @@ sealed class Presser(Sample sample, bool rich)
 
         void PressOnce(string key)
         {
+            prices?.Begin(key);
             var seen = DayIsUsedUp && IsReadyButton(controls[key]) ? LookCheck.Seen() : null;
             Tap(controls[key]);
             if (failing is { HasFailed: true }) return;
             if (seen?.SetEquals(LookCheck.Seen()) == true) game.Complaints.Add("The press changes nothing and says nothing");
             game.Unlock();
             Settle();
+            prices?.Judge();
             if (DayIsUsedUp) WatchRequests();
             game.Complaints.ThrowIfAny();
             controls = Controls();
@@ -238,6 +243,7 @@ sealed class Presser(Sample sample, bool rich)
 
     void Tap(Node control)
     {
+        prices?.Read();
         failing?.FailsAtNextRequest = true;
         bool waitsForTwo = control.EventsIfAny?.DoubleClick is not null;
         var before = Twice ? Look() : [];
@@ -282,26 +288,16 @@ sealed class Presser(Sample sample, bool rich)
     bool TapAgain(eC2GType? goesOnWith = null, bool mayCost = false)
     {
         double first = Time.RealNow;
-        var before = Wealth();
+        var before = PriceCheck.Wealth(game.OnRealm.Role);
         game.TapAgain();
         if (!SecondClick.HasHeardSince(first)) return false;
         if (mayCost) return true;
         if (SecondClick.HasAskedSince(first) && LastRequest is var asked && asked != goesOnWith && !followChoice.Contains(asked))
             game.Complaints.Add($"The second click asks for {asked}");
-        var after = Wealth();
+        var after = PriceCheck.Wealth(game.OnRealm.Role);
         foreach (var (thing, count) in before)
             if (after.GetValueOrDefault(thing) < count) game.Complaints.Add($"The second click costs {count - after.GetValueOrDefault(thing)} of {thing}");
         return true;
-    }
-
-    /// <summary>The player's currencies and items, without those that are used automatically.</summary>
-    Dictionary<string, long> Wealth()
-    {
-        var role = game.OnRealm.Role;
-        var all = role.Purse.Amounts.ToDictionary(one => $"{one.Key}", one => (long)one.Value);
-        foreach (var stacks in role.Bag.Stacks.Values.GroupBy(stack => stack.Item))
-            if (ItemTemplate.Of(stacks.Key).isQuick != QuickUseTips.UsesItself) all[$"item {stacks.Key}"] = stacks.Sum(stack => stack.Count);
-        return all;
     }
 
     void PlayFrame(Host host, float seconds)

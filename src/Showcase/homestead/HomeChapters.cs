@@ -193,7 +193,7 @@ static class HomeChapters
         NetBase.GetInstance().Require901((uint)HomeAction.Enter, (int)host.Id, 0);
         game.Await(() => game.OnRealm.Instance is HouseRooms rooms && rooms.Host == host).AwaitMap(game.OnRealm.Role.Place.Map).Picture("visits a resident");
         NetBase.GetInstance().Require902((uint)FurnitureAction.Place, Chair, 16, 11, 0);
-        game.Read("只能在自己的家园里").TapGround(PathGrid.Center(16, 9)).Await(() => game.OnRealm.Instance is Courtyard);
+        game.Read("只能在自己的田庄或家园里").TapGround(PathGrid.Center(16, 9)).Await(() => game.OnRealm.Instance is Courtyard);
         game.AwaitMap(game.OnRealm.Role.Place.Map).Picture("looks at his courtyard");
     }
 }

@@ -206,7 +206,8 @@ static class MountChapters
         game.Tap("grid/0/tips").Tap("oneKeyForSit").Await(() => game.Me.m_mount?.otherRider.Count == 3).Picture("has seated the team");
         game.Hold(Key.A, 1.2f).Picture("rides off with them", settle: 0);
         game.OnRealm.Ride!.Passengers[0].Leave();
-        game.Await(() => game.Me.m_mount!.otherRider.Count == 2).Relogin().Check(game.Server.Roles.Online.All(one => !one.IsPassenger));
+        game.Check(game.OnRealm.Ride.Passengers.Count == 2).Await(() => game.Me.m_mount!.otherRider.Count == 2);
+        game.Relogin().Check(game.Server.Roles.Online.All(one => !one.IsPassenger));
     }
 
     [Chapter]

@@ -47,11 +47,16 @@ static class MountSteps
     }
 
     [Sample(MountView.Window)]
-    static void Window(Playing game) => game.Enter(new(Level: 40, Items: [(Notes, 30)], With: player =>
+    static void Window(Playing game)
     {
-        Owning(1, 2, Kylin, Ox)(player);
-        (player.Role.State<Stable>().Stage, player.Role.State<Stable>().Steps) = (4, 11);
-    })).TapFunction("mounts");
+        game.Enter(new(Level: 40, Items: [(Notes, 30)], With: player =>
+        {
+            Owning(1, 2, Kylin, Ox)(player);
+            (player.Role.State<Stable>().Stage, player.Role.State<Stable>().Steps) = (4, 11);
+        })).TapFunction("mounts");
+        // The window shows the price of the next step, and this button takes eight steps.
+        game.Complaints.Allow("practice/button2 [tab1] has cost");
+    }
 
     [Sample(DialogMountView.Window)]
     static void Unlocked(Playing game) => game.Enter(new(Level: 20, Items: [(KylinReins, 1)], With: Owning())).Tap("package").Use(KylinReins);

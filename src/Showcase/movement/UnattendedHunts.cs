@@ -242,6 +242,41 @@ static class UnattendedHunts
         }
     }
 
+    /// <summary>The lord of the player's task has been slain. Until it returns he fights others only near its place, and does not follow the herds.</summary>
+    [Chapter]
+    static void WaitingForALord(Playing game)
+    {
+        const uint forest = 100000071, toad = 5007, snake = 5004, task = 10038;
+        game.Enter(OrdinaryPlayer.Of(30, with: static player => Tracker.SkipTo(player, task)) with { Map = forest }).EmptyMap();
+        var (x, z) = Spots.OfMap(game.Server, forest).Where(static spot => spot.Kind == toad).Select(static spot => (spot.X, spot.Z)).Single();
+        game.TapRow(task).Await(() => Global.AutoFight, 40);
+        Add(17);
+        game.Await(() => MonsterManager.Instance.getAllMonsterList().Count == 1).Wait(2).Check(game.Me.FightPropert!.m_kLockedEnemy is null);
+        var near = Add(14);
+        game.Await(() => !near.Alive, 30);
+
+        Monster Add(int away)
+        {
+            var here = game.OnRealm.Instance!;
+            int row = Enumerable.Range(z - away, 2 * away).First(row => here.IsWalkable(x - away, row));
+            var monster = new Monster(game.Server, here, Spots.At(game.Server, snake, x - away, row) with { Roams = 0 });
+            here.Add(monster);
+            return monster;
+        }
+    }
+
+    /// <summary>A coin lies seven cells away, but across the river.</summary>
+    [Chapter]
+    static void ACoinAcrossTheRiver(Playing game)
+    {
+        var player = game.Enter(OrdinaryPlayer.Of(5) with { Map = PreparedRole.Meadow }).EmptyMap().GoTo(PreparedRole.Meadow, (42, 8)).OnRealm;
+        Drops.Put(player.Instance!, player, Drop.Gold, 5, 49, 1);
+        game.FightByItself();
+        game.Wait(3).Check((player.X, player.Z) == (42, 8));
+        Drops.Put(player.Instance!, player, Drop.Gold, 5, 37, 8);
+        game.Await(() => player.X == 37, 10);
+    }
+
     /// <summary>The player's task is done while other monsters still attack him. He picks up the loot that he wants before he is led away.</summary>
     [Chapter]
     static void LootOfTheLastFight(Playing game)

@@ -165,8 +165,9 @@ static class PetChapters
     [Chapter]
     static void EquippingAPet(Playing game)
     {
-        (uint, int)[] items = [(Claws, 1), (Bell, 1), .. Enumerable.Repeat((Armour, 1), 5), (Whetstone, 1), (5001203, 2), (5001204, 1)];
-        game.Enter(new(Level: 28, Gold: 50000, Items: items)).TapFunction("pet").Tap("btnPetEquip");
+        (uint, int)[] items = [(Claws, 1), (Bell, 1), .. Enumerable.Repeat((Armour, 1), 4), (5001203, 2), (5001204, 1)];
+        game.Enter(new(Level: 28, Gold: 50000, Items: items, With: player =>
+            player.Give(new(Armour) { Bound = true }, new(Whetstone) { Bound = true }))).TapFunction("pet").Tap("btnPetEquip");
         int attack = game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_PAttackUL);
         game.Tap("addExp").Tap("ExpPanel/Grid/1").See("ui_tips/getPath");
         game.Press(Key.Escape).Tap("closeExp");
@@ -176,7 +177,8 @@ static class PetChapters
 
         game.Tap("tab/tab4");
         Place(0);
-        game.Tap("btnPetStrengthen").Await(() => Pets.mainEquipInfo?.intensifyLevel == 1).Picture("strengthens a bell");
+        // Bound materials bind the piece, so the player is asked first.
+        game.Tap("btnPetStrengthen").Read("绑定").Confirm().Await(() => Pets.mainEquipInfo?.intensifyLevel == 1).Picture("strengthens a bell");
         game.Tap("btnPetStrengthen").Read("材料不足").Tap("tab/tab3");
         Place(0);
         game.Picture("is about to advance it").Tap("btnPetFusionAdvanced").Await(() => Pets.mainEquipInfo?.templateId == Bell + 1).Tap("tab/tab2");
@@ -184,7 +186,8 @@ static class PetChapters
         Place(2);
         game.Tap("promotion/equip0/btnPetEquipDel").Tap("btnPetEquipAdd").Read("请先选择背包中的装备");
         for (int i = 2; i <= 5; i++) Place(i);
-        game.Read("70%").Picture("promotes an armour").Tap("btnPetPromotion").Await(() => Pets.PetEquipmentInfoList.Count == 2).Tap("tab/tab5");
+        game.Read("70%").Picture("promotes an armour").Tap("btnPetPromotion").Read("绑定").Confirm();
+        game.Await(() => Pets.PetEquipmentInfoList.Count == 2).Tap("tab/tab5");
         Place(0);
         game.Tap("resolve/equip/btnPetEquipDel").Tap("btnPetEquipAdd").Picture("resolves the bell");
         game.Tap("btnPetResolve").Confirm().Await(() => game.OnRealm.Role.Owns(Whetstone) > 0);
@@ -254,8 +257,8 @@ static class PetChapters
         game.Tap("petList/0/show_select_pet").Hold("btnFeed", 1).Await(() => game.OnRealm.Role.Owns(forage) == 0);
         game.Check(Pets.SelectPetData!.pet_property.exp == 200).Tap("btnSale").Read("出战中的宠物无法寄售");
         game.Tap("petList/1/show_select_pet").Tap("btnSale").Read("这只宠物无法寄售").Tap("petList/2/show_select_pet").Tap("btnSale");
-        game.Tap("price/action").Picture("sells his crane").Tap("confirm/sure").Gone(ConsalePetView.Window).Restart();
-        game.Check(Pets.DictionaryPetData.Count == 2);
+        game.Tap("price/action").Picture("sells his crane").Tap("confirm/sure").Gone(ConsalePetView.Window);
+        game.Check(Pets.DictionaryPetData.Contains(Pets.SelectPetData!)).Restart().Check(Pets.DictionaryPetData.Count == 2);
     }
 
     [Chapter]

@@ -16,6 +16,10 @@ static class LevelChapters
         bool CanEnterSecondRoom() => AStarAlgorithm.GetInstance().CanReach(game.Me.mirroPos, PathGrid.Center(9, 32));
         game.Picture("is led by the arrow", settle: 0.3f).Check(!CanEnterSecondRoom() && !trial.IsWalkable(9, 32));
 
+        game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE)).Tap("Skill_Auto_Attack");
+        var place = game.Wait(0.5f).Me.mirroPos;
+        game.Wait(2).Check(game.Me.mirroPos == place, "he has stopped on the way").Tap("Skill_Auto_Attack");
+
         game.Await(() => trial.IsFighting && !HasArrow, 30).Picture("meets the first wave", settle: 0.5f);
         game.Await(() => trial.RoomIndex == 1, 90).Await(() => HasArrow && CanEnterSecondRoom()).Check(trial.IsWalkable(9, 32));
         game.Await(() => trial.IsFighting, 60).Picture("fights behind the second barrier").Check(!trial.IsWalkable(33, 37));

@@ -96,6 +96,8 @@ static class WorldChapters
         game.Enter(TaskSamples.At(10002, 12, PreparedRole.Forest)).TapRow(10002).Await(() => Playing.IsIn(PreparedRole.Meadow));
         game.Open("ui_map").Tap("ui_map/tab1").Tap($"btn_{PreparedRole.City}").Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
         game.Check(TaskManager.Instance is { IsTaskFollow: false, isKillEnimyTask: false });
+        // The map showed the meadow before, whose monsters are not in the city.
+        game.Open("ui_map").Tap("checkboxs/2").See("npcList/empty");
     }
 
     [Chapter]

@@ -27,6 +27,7 @@ static class MarketShowcase
         game.Tap("results/Grid/0/child_0").Picture("reads about a weapon").Press(Key.Escape);
         game.Tap(Button(weapon)).Tap("itemBuy").Picture("is asked before he pays").Tap("tradeSure/Sure").Read("购买成功").Gone(Button(weapon));
         game.Check(game.OnRealm.Role.Owns(zuanshi) == 200 - weapon.SalesMoney && game.OnRealm.Role.Owns(weapon.ItemID) == 1);
+        game.Check(game.OnRealm.Role.State<Realm.DiamondLedger>().Total.Spent == weapon.SalesMoney);
 
         game.Wait(1).TapText("全部装备").Wait(1.1f).Tap("lvlSprite").TapText("腰带");
         game.Await(() => Market.TradeList.TrueForAll(row => row.Item.DetailedType == 7)).Wait(1);

@@ -70,6 +70,7 @@ static class ShopShowcase
         game.Press(Key.Escape).Wait(0.5f).Check(Playing.Find("ui_dialog") is null);
         game.Tap("bonus/itemPanel/grid/1/unknow/normal").Wait(0.5f).GoTo(PreparedRole.Meadow).Await(() => Potions() == before + 10);
         game.GoTo(MapIds.City).TalkTo("白芷").Answer("每日赠药").Read("今天已经领过了");
+        game.TalkTo("沈三娘").Answer("看看货物").Read("小还丹").Picture("sees what the grocer sells for gold");
 
         long Potions() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => (long)stack.Count);
     }

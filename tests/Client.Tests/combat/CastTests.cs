@@ -90,6 +90,17 @@ public class CastTests
     }
 
     [Fact]
+    public void Whoever_vanishes_leaves_a_light_where_she_stood()
+    {
+        using var stage = new CastStage(career: 3);
+        var from = stage.Me.Position;
+        stage.Cast(203007001);
+        stage.Wait(0.2f);
+        var light = Assert.Single(CastStage.Shining, static effect => effect.Name.Contains("vanish"));
+        Assert.True(Vector3.Distance(from, light.WorldPosition) < 0.1f && Vector3.Distance(from, stage.Me.Position) > 1);
+    }
+
+    [Fact]
     public void A_whirl_goes_where_the_keys_lead_and_strikes_there()
     {
         using var stage = new CastStage();

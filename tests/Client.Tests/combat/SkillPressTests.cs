@@ -74,7 +74,9 @@ public sealed class SkillPressTests : IDisposable
     [Fact]
     public void In_an_automatic_fight_a_press_comes_before_what_the_game_would_choose()
     {
-        game.Tap("Skill_Auto_Attack");
+        // The skill that waits when the fight begins does not pause it.
+        PressDuringAnother();
+        game.Tap("Skill_Auto_Attack").Wait(2).Check(Global.AutoFight);
         for (int i = 0; i < 6; i++)
         {
             game.Await(() => IsCasting);

@@ -53,6 +53,21 @@ public sealed class LedWalkerTests
         Assert.NotEqual(-1, stage.FramesUntil(() => walker.mirroPos == PathGrid.Center(29, 53)));
     }
 
+    /// <summary>The clip of a slowed player must not run as if he made his usual way. Haste only makes longer steps.</summary>
+    [Theory]
+    [InlineData(false, 0.5f)]
+    [InlineData(true, 1)]
+    public void Whoever_is_slowed_moves_his_legs_slowly(bool hastens, float gait)
+    {
+        using var stage = new FightStage();
+        var me = CharacterPlayer.sPlayerMe!;
+        me.GetProperty().fightProperty.SetBuffSpeed(hastens, 50, 1);
+        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, me.mirroPos + new Vector3(1, 0, 0));
+        Assert.NotEqual(-1, stage.FramesUntil(() => me.velocity != default));
+        Assert.NotNull(me.getAnimation(me.CurrentAppear!.GetAnimationName()));
+        Assert.NotEqual(-1, stage.FramesUntil(() => me.getCurAppearSpeed() == gait));
+    }
+
     static CharacterPlayerOther Other()
     {
         var figure = new Node("other");

@@ -6,7 +6,8 @@ namespace Client.Tests;
 public sealed class NextRoleTests : IDisposable
 {
     const int CloneLevel = 42;
-    const uint Potion = 2100002, Lasting = 2100031;
+    const uint Potion = 2100002, Lasting = 2100031, Blade = 10110520;
+    const ushort HandOfClone = EquipmentRules.ClonePlaces + (int)eEquipPart.eGreatSword;
 
     readonly HudStage stage = new();
 
@@ -39,6 +40,8 @@ public sealed class NextRoleTests : IDisposable
         Assert.True(stage.World.Until(() => stage.Fight.Me.m_kPet.Exists && stage.Fight.Me.m_kFenShen.Exists));
         stage.OnRealm.Give(new Realm.Goods(Potion, 5));
         stage.OnRealm.Give(new Realm.Goods(Lasting, 1));
+        Realm.Pieces.SetPiece(stage.OnRealm, HandOfClone, new(Blade));
+        stage.OnRealm.Send(Realm.RecyclingMessages.Sold([new(1, 0, new(Potion))]));
         stage.OnRealm.AddAnger(100);
         stage.OnRealm.Suffer(stage.OnRealm.Hp / 2, stage.OnRealm);
         stage.OnRealm.Send(Realm.FightMessages.Health(stage.OnRealm, stage.OnRealm.Hp));
@@ -53,6 +56,7 @@ public sealed class NextRoleTests : IDisposable
         FriendManager.Instance.MyEnemyList.Add(new() { RoleId = 7 });
         stage.Wait(0.3f);
         Assert.Equal((true, 1), (Shows("我先走了"), BuffManager.Instance.BuffDatas.Count));
+        Assert.Equal((1, 1), (BagManager.Instance.FenShenEquipData.Count, HuiShouManager.Instance.HSitemstr.Count));
 
         // The player fights automatically, and has just paused the fight by an action of his own.
         stage.Fight.Face(MonsterManager.Instance.getAllMonsterList()[0]);
@@ -79,7 +83,8 @@ public sealed class NextRoleTests : IDisposable
             $"skills {All(skills.ActiveSkills.Select(skill => skill.XmlID))} / {skills.ActiveFenShenSkills.Count} / {All(skills.SkillConfList)}",
             $"bar {All(ShortcutView._shortCutView!.GetSkills().Select(button => button.SkillId))}",
             $"pet {me.m_kPet.Exists} {pets.DictionaryPetData.Count} {pets.OutPetId}",
-            $"clone {me.m_kFenShen.Exists} {FenShenManager.Instance.fenshenIsOutOrBack}",
+            $"clone {me.m_kFenShen.Exists} {FenShenManager.Instance.fenshenIsOutOrBack} {BagManager.Instance.FenShenEquipData.Count}",
+            $"sold {HuiShouManager.Instance.HSitemstr.Count}",
             $"buffs {me.Buffs.Count} {BuffManager.Instance.BuffDatas.Count}",
             $"potions {settings._EatHpMedicineID} {settings._EatMpMedicineID} {habits.EatHpMedicineID} {habits.IsOpenHp}",
             $"fights {Global.AutoFight} {Global.SemiFightState} {FriendManager.Instance.MyEnemyList.Count}",

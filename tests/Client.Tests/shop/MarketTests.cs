@@ -43,6 +43,8 @@ public class MarketTests
         game.Restart();
         var owner = game.Server.Roles.Find("阿乙")!;
         Assert.Equal((3, 500), (owner.Bag.Stacks.Values.Single(stack => stack.Item == Boots).Equipment!.StarLevel, owner.Owns(eGoldType.zuanshi)));
+        // Two players could otherwise send the same diamonds to and fro until they have earned every award for spending.
+        Assert.Equal(0, owner.State<DiamondLedger>().Total.Spent);
         Assert.Equal(0, game.OnRealm.Role.Owns(Boots));
         Assert.Single(game.OnRealm.Role.State<Mailbox>().Mails, mail => mail.Attachments.Contains(Money.Diamonds(950)));
     }

@@ -8,6 +8,8 @@ public class LookCheckTests
     [InlineData("is cut off", "a label l:-30,0 \"一半在屏幕外面\"")]
     [InlineData("lies over", "a label 0,0 \"青山绿水\"|b label 20,4 \"白云深处\"")]
     [InlineData("", "a label 0,0 \"青山绿水\"|menu box 300x200 0,0|b label 20,4 \"白云深处\"")]
+    [InlineData("runs into", "a node 132x32 0,0|  coin texture 26x26 l pic=coin|  sum label r nowrap \"一亿两千万金币\"")]
+    [InlineData("", "a node 132x32 0,0|  coin texture 26x26 l pic=coin|  sum label 100x24 r nowrap \"一亿两千万金币\"")]
     [InlineData("leaves the screen", "a button 120x44 r:-20,0")]
     [InlineData("a lies under", "a button 120x44 0,0|b button 120x44 20,0")]
     [InlineData("bag_is_full", "a label 0,0 \"bag_is_full\"")]

@@ -65,19 +65,10 @@ sealed class Bug
         }
         Face(shape.Long + r * 1.95f, y + r * 0.1f, r * 1.1f, eyes: 1);
         foreach (int side in sides)
-            for (int i = 0; i < 5; i++)
-            {
-                var leg = (i < 2, side > 0) switch
-                {
-                    (true, true) => Bone.ThighR,
-                    (true, false) => Bone.ThighL,
-                    (false, true) => Bone.UpperArmR,
-                    _ => Bone.UpperArmL,
-                };
-                form.Ball(new(side * r * 0.75f, r * 0.22f, Curve.Mix(-shape.Long - r * 0.8f, shape.Long + r * 0.6f, i / 4f)),
-                    new(r * 0.26f, r * 0.24f, r * 0.30f),
-                    new(Swatch.Boot, 0.1f), 0.6f, Flesh.Only(leg), 6, 3);
-            }
+            for (int i = 0; i < 5; i++)   // the feet sit on the body, not on the beast's long legs, which would swing them away from it
+                form.Ball(new(side * r * 0.58f, r * 0.28f, Curve.Mix(-shape.Long - r * 0.8f, shape.Long + r * 0.6f, i / 4f)),
+                    new(r * 0.28f, r * 0.30f, r * 0.30f),
+                    new(Swatch.Boot, 0.1f), 0.6f, Flesh.Only(chain[i]), 6, 3);
     }
 
     /// <summary>Bright eyes, and fangs below them.</summary>

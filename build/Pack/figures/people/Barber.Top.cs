@@ -96,12 +96,17 @@ sealed partial class Barber
     void Band()
     {
         const int columns = 16;
+        float front = look.Text("fringe") == "open" ? 1.225f : 1.26f;   // the fringe lies thick below the band
         var points = new Vector3[3, columns + 1];
         for (int i = 0; i < 3; i++)
             for (int j = 0; j <= columns; j++)
-                points[i, j] = On(0.98f + 0.07f * i, Tau * (j % columns) / columns, 1.145f + (i == 1 ? 0.02f : 0));
+            {
+                float around = Tau * (j % columns) / columns;
+                points[i, j] = On(0.98f + 0.07f * i, around,
+                    Curve.Mix(1.155f, front, Curve.Step(0.05f, 0.7f, Cos(around))) + (i == 1 ? 0.02f : 0));
+            }
         form.Add(new() { Points = points, Paint = (_, _) => new(Swatch.Main, 0.1f), Follow = tight, Core = skull, Open = true });
-        form.Ball(On(1.05f, 0, 1.17f), new(0.017f, 0.017f, 0.008f), Swatch.Gem, 0.4f, tight, 6, 4);
+        form.Ball(On(1.05f, 0, front + 0.025f), new(0.017f, 0.017f, 0.008f), Swatch.Gem, 0.4f, tight, 6, 4);
         foreach (int side in sides)
             form.Lock(On(1.05f, PI, 1.15f), On(1.1f, PI + side * 0.4f, 1.6f), On(1.9f, PI + side * 0.5f, 1.9f),
                 new(0.018f, 0.005f, skull) { Root = 0.8f, Tip = 0.6f, Sway = 1.2f }, Swatch.Main, 0.5f, Loose);
@@ -144,7 +149,7 @@ sealed partial class Barber
             {
                 float around = Tau * (j % columns) / columns;
                 float end = Curve.Mix(1.85f, 0.95f, Curve.Step(0.2f, 0.75f, Cos(around)));
-                points[i, j] = On(end * i / rows, around, i == rows ? 1.24f : 1.19f);
+                points[i, j] = On(end * i / rows, around, i < rows ? 1.215f : Curve.Mix(1.24f, 1.34f, Curve.Step(0.5f, -0.3f, Cos(around))));
             }
         form.Add(new()
         {
@@ -196,7 +201,7 @@ sealed partial class Barber
             for (int j = 0; j <= columns; j++)
             {
                 float around = Tau * (j % columns) / columns;
-                points[i, j] = On((Cos(around) > 0 ? 1.0f : 1.0f - 0.5f * Cos(around)) * i / rows, around, 1.17f);
+                points[i, j] = On((Cos(around) > 0 ? 1.0f : 1.0f - 0.5f * Cos(around)) * i / rows, around, 1.24f);
             }
         form.Add(new()
         {

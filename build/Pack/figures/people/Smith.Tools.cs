@@ -13,9 +13,7 @@ sealed partial class Smith
         float Half(float t) => 0.036f * (t < 0.3f ? 0.4f + 2 * t : (1 - t) / 0.7f + 0.02f);
         Blade(0.44f, 0.70f * size, 0.011f, 6, t => (-Half(t), Half(t)),
             (i, j) => j is 0 or 5 or 2 or 3 ? new(Swatch.White, 0) : new(Swatch.Metal, 0.1f + 0.06f * i));
-        foreach (int side in new[] { -1, 1 })
-            form.Lock(new(0, 0, 0.43f), new(side * 0.03f, -0.06f, 0.42f), new(side * 0.01f, -0.13f, 0.38f),
-                new(0.022f, 0.018f, new(0, 1, 0.43f)) { Sway = 1 }, Swatch.Sash, 0.6f, follow);
+        foreach (int side in new[] { -1, 1 }) LongTassel(0.43f, new(side * 0.045f, 0, 0), Swatch.Sash);
     }
 
     void Axe()
@@ -82,7 +80,7 @@ sealed partial class Smith
         form.Lock(new(0, 0, -0.12f), new(0, 0, 0.35f), new(0, 0.12f, 0.80f),
             new(0.012f, 0.012f, new(0, -1, 0)) { Root = 0.9f, Tip = 0.3f, Rows = 6 }, new(Swatch.Wood, 0.3f), 0.1f, follow);
         Shaft(-0.13f, -0.02f, 0.014f, Swatch.Main);
-        form.Lock(new(0, 0.12f, 0.80f), new(0, -0.1f, 0.85f), new(0, -0.42f, 0.86f),
+        form.Lock(new(0, 0.12f, 0.80f), new(0, -0.06f, 0.69f), new(0, -0.28f, 0.51f),
             new(0.003f, 0.003f, new(0, 0, -1)) { Root = 1, Tip = 1, Rows = 3, Sides = 3 }, Swatch.White, 0.2f, follow);
     }
 

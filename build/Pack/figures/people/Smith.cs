@@ -39,6 +39,11 @@ sealed partial class Smith
         form.Lock(new(0, 0, z), new(0.01f, -length * 0.4f, z - 0.05f), new(0, -length, z - 0.04f),
             new(0.014f, 0.010f, new(1, 0, z)) { Rows = 3, Sides = 3, Sway = 1 }, swatch, 0.5f, follow);
 
+    /// <summary>A tassel below the head of a long weapon. People hold such weapons upright, so it hangs along the shaft.</summary>
+    void LongTassel(float z, Vector3 aside, Swatch swatch) =>
+        form.Lock(new(0, 0, z), aside + new Vector3(0, 0, z - 0.03f), aside * 0.7f + new Vector3(0, 0, z - 0.17f),
+            new(0.020f, 0.014f, new(0, 0, z - 0.1f)) { Rows = 4, Sides = 3, Sway = 0.5f }, swatch, 0.5f, follow);
+
     /// <summary>A flat blade. For each place along the blade, from 0 to 1, the outline gives the edge below and the back above.</summary>
     void Blade(float from, float to, float thick, int rows, Func<float, (float Edge, float Back)> outline,
         Func<int, int, Paint> paint)
@@ -111,6 +116,6 @@ sealed partial class Smith
                 way * 0.020f + new Vector3(0, 0, 0.585f * size),
                 new(0.015f, 0.013f, new(0, 0, 0.48f)) { Root = 1 }, Swatch.Trim, 0.3f, follow);
         }
-        Tassel(0.37f, Swatch.Main, 0.15f);
+        LongTassel(0.37f, new(0, -0.045f, 0), Swatch.Main);
     }
 }

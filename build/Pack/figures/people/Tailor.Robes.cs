@@ -117,7 +117,10 @@ sealed partial class Tailor
             float t = i / (float)rows * 2 - 1, end = Abs(t);
             float x = end > 0.55f ? Sign(t) * (0.165f + 0.05f * (end - 0.55f)) : 0.12f * Sin(t * 1.98f) * (1 + 0.5f * end);
             float y = 0.60f - 0.06f * end - 0.33f * t * t * t * t;
-            return new(x, y + (j - 1) * 0.017f, -0.085f - 0.05f * t * t - (j == 1 ? 0.004f : 0));
+            // The ribbon lies flat behind the back. Its ends hang down and twist, so that they look wide from any side.
+            float hangs = Curve.Step(0.5f, 0.7f, end), twist = 2.2f * (end - 0.5f), wide = (j - 1) * 0.017f;
+            return new(x + Sign(t) * wide * hangs * Cos(twist), y + wide * (1 - hangs),
+                -0.085f - 0.05f * t * t - wide * hangs * Sin(twist) - (j == 1 ? 0.004f : 0));
         });
         Pull Hang(Vector3 p) => Pull.Between(Bone.Spine3, Bone.Cape, Curve.Step(0.55f, 0.3f, p.Y));
         form.Cloth(points, (i, _) => new(Swatch.Gem, 0.1f + 0.5f * Abs(i - rows / 2f) / (rows / 2f)), Hang,

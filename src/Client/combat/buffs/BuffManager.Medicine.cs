@@ -79,7 +79,7 @@ partial class BuffManager
     /// <summary>The first reason against drinking this medicine, as a key of the texts; null if there is none.</summary>
     string? WhyNot(uint id)
     {
-        if (!IsCanUseInMap(id) || Global.InMapType(MapCate.Glory_Field)) return "CanNot_useItem_inMap";
+        if (!IsCanUseInMap(id) || Global.InMapType(MapCate.Glory_Field, MapCate.Arena)) return "CanNot_useItem_inMap";
         var item = ItemManager.GetInstance().GetTemplateByTempId(id);
         if (IsMedicineCDByType(item.param6)) return Resting;
         var kind = item.itemType;

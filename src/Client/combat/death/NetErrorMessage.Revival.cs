@@ -7,7 +7,12 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.C2G_AskRelive)]
     public static bool Revived(int code)
     {
-        if (code != Success) return false;
+        if (code != Success)
+        {
+            // The player stays on this map, even if he has chosen to revive in town.
+            TaskManager.Instance.AwaitsMap = false;
+            return false;
+        }
         CharacterPlayer.character_property.setHP(CharacterPlayer.character_property.getHPMax());
         CharacterPlayer.sPlayerMe?.OnRevive();
         DeathManager.CloseWindows();

@@ -119,7 +119,7 @@ sealed partial class FightView : UIBase
     {
         foreach (var day in (ReadOnlySpan<DayOfWeek>)[DayOfWeek.Tuesday, DayOfWeek.Thursday])
             if (Global.IsBetween(day, GuildWarRules.WarOpens, GuildWarRules.WarBegins))
-                Run(CountDownToTime(Global.ToDayTime(day, GuildWarRules.WarBegins.Hours, GuildWarRules.WarBegins.Minutes)));
+                Run(CountDownToTime(() => Global.ToDayTime(day, GuildWarRules.WarBegins.Hours, GuildWarRules.WarBegins.Minutes)));
     }
 
     void BeginWar()
@@ -132,11 +132,11 @@ sealed partial class FightView : UIBase
         ShowWarTime();
     }
 
-    IEnumerator CountDownToTime(int t)
+    IEnumerator CountDownToTime(Func<int> secondsLeft)
     {
-        for (_guildWarTime.Active = true; t >= 1; t--)
+        for (_guildWarTime.Active = true; secondsLeft() is >= 1 and var left;)
         {
-            _guildWarTime.Text = Global.TimeFormat(t, 1);
+            _guildWarTime.Text = Global.TimeFormat(left, 1);
             yield return Wait.Seconds(1);
         }
         _guildWarTime.Active = false;

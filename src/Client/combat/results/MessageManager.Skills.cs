@@ -49,7 +49,11 @@ partial class MessageManager
         var (x, z) = (message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
         var row = SkillRow(message.m_un32SkillID);
         if (row.moveDis > 0 || message.m_fPosY == 0) caster.TurnToCell(x, z);
-        if (row.type is eSkillType_Dash or eSkillType_OnlyMove) caster.mirroPos = PathGrid.Center(x, z);
+        if (row.type is eSkillType_Dash or eSkillType_OnlyMove)
+        {
+            caster.BeforeMoving((int)message.m_un32SkillID);
+            caster.mirroPos = PathGrid.Center(x, z);
+        }
         return new() { skill_id = message.m_un32SkillID, mg = new() { nIndexX = x, nIndexZ = z } };
     }
 

@@ -54,10 +54,12 @@ sealed class CoolDownProperty : Component
         m_kCDObjContainer.Add(new(nTemplateId, milliseconds * 0.001f) { IsCommon = isCommonCD });
     }
 
-    /// <summary>Takes over a cooldown that began before the login.</summary>
+    /// <summary>Takes over a cooldown from the server: one that began before the login, or the true one of a skill that was refused.</summary>
+    /// <param name="seconds">0 if the skill is ready.</param>
     public void Rest(int skill, float seconds)
     {
-        if (!IsInCD(skill)) m_kCDObjContainer.Add(new(skill, seconds));
+        while (OfFamily(skill) is { } counted) m_kCDObjContainer.Remove(counted);
+        if (seconds > 0) m_kCDObjContainer.Add(new(skill, seconds));
     }
 
     public void AddUseHPMPObj()

@@ -61,6 +61,8 @@ partial class SkillAppear
         moves = vTar != default;
         if (!moves) return;
         terminal2Person = vTar - owner.mirroPos;
+        // The server's message has put another player at the end of his way already.
+        if (terminal2Person != default) owner.BeforeMoving(skillId);
         owner.FaceAlong(terminal2Person);
     }
 

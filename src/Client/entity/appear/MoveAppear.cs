@@ -44,7 +44,11 @@ class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : Walk
     {
         float step = updateTime(delta);
         m_fMoveTime -= step;
-        if (owner is CharacterPlayer player) player.startWalk = true;
+        if (owner is CharacterPlayer player)
+        {
+            player.startWalk = true;
+            player.setAnimationSpeed(animation_name, Gait);
+        }
         else Follow(step);
         if (owner.velocity != default && (owner is not CharacterPlayer || SyncManager.GetInstance().isRunable)) Walk(step);
         else if (m_fMoveTime <= 0) End();
@@ -56,7 +60,7 @@ class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : Walk
         float pace = owner.Way.Pace(owner.mirroPos, m_kMovePoint, Speed, seconds);
         if (move_Acc_Speed > 1) pace = MathF.Max(pace, 1) * move_Acc_Speed;
         owner.velocity = owner.getFaceDir() * (Speed * pace);
-        owner.setAnimationSpeed(animation_name, pace);
+        owner.setAnimationSpeed(animation_name, pace * Gait);
     }
 
     protected override void Arrive()

@@ -30,6 +30,7 @@ sealed class PursueAppear() : WalkAppear(BATTLE_STATE.BS_PURSUE)
     public override void update(float delta)
     {
         if (Clip() is var clip && clip != animation_name) owner.playAnimation(animation_name = clip);
+        owner.setAnimationSpeed(animation_name, Gait);
         // Only the player's own walk changes these flags, because his attack button waits for its end. The walk of a companion must not.
         if (owner is CharacterPlayer me) (me.startWalk, me.pursueInGridCenter) = (true, false);
         // The speed may have changed on the way.

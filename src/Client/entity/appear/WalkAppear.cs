@@ -17,6 +17,10 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
 
     protected virtual string Clip() => ClipFor("run", owner.m_animation_run, owner.m_animation_run_after);
 
+    /// <summary>The speed of the clip: a character who is slowed also moves his legs more slowly. Haste does not change it, as it makes longer
+    /// steps.</summary>
+    protected float Gait => MathF.Min(((owner as ICompanion)?.Master ?? owner).GetProperty()?.fightProperty.GetBuffSpeed() ?? 1, 1);
+
     protected virtual float Speed => owner.GetProperty()?.getMoveSpeed() ?? 0;
 
     /// <summary>Starts the walk, with the time that was left when the last step ended.</summary>

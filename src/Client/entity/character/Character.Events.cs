@@ -53,7 +53,7 @@ partial class Character
         for (int i = 0; i < events.Count; i++)
         {
             var e = events[i];
-            if (e.time >= clip.Time) continue;
+            if (e.time < 0 || e.time >= clip.Time) continue;
             if (_animationStateInterval == 0 && m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
             // A round may end a fraction of a frame early.
             float round = HasEnded(clip) ? float.PositiveInfinity : _animationStateInterval - Time.Delta;
@@ -61,6 +61,14 @@ partial class Character
             eventAdded[e.key] = Time.Now;
             Happen(e);
         }
+    }
+
+    /// <summary>Lets those events of a skill happen whose time lies before its clip, such as the light that a vanishing caster leaves behind. Called
+    /// just before the skill moves the character.</summary>
+    public void BeforeMoving(int skillId)
+    {
+        foreach (var e in AEventData?.getAnimationEventConfig($"{skillId / 100}{AttactEffectPath}") ?? [])
+            if (e.time < 0) Happen(e);
     }
 
     /// <summary>Whether the clip has ended. It then holds its last pose, and no more events happen.</summary>

@@ -28,6 +28,8 @@ abstract class Carrier(CharacterType type) : Character
         if (!owner.Exists) return;
         mirroPos = owner.mirroPos;
         Position = Global.Convert3DCamera(mirroPos, 0);
+        // The player's pace may change with each step.
+        if (state is { Name: FAIRY_RUN }) state.Speed = owner.getCurAppearSpeed();
     }
 
     /// <summary>Plays a clip in step with the rider's own clip. False if the figure has no such clip.</summary>

@@ -33,7 +33,8 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
         if (gains.IsFristGetAttibute) gains.OpenWindow();
         else gains.PowerAttack = power;
         gains.IsFristGetAttibute = true;
-        record.setHP(hp);
+        // The server does not know the wounds of a duel.
+        record.setHP(ArenaCoreControl.CountsWounds ? Math.Min(hp, record.getHP()) : hp);
         record.setHPMax(fight.GetValue(eFighintPropertyCate.eFPC_MaxHP));
         record.setMP(mp);
         record.setMPMax(fight.GetValue(eFighintPropertyCate.eFPC_MaxMP));

@@ -34,9 +34,11 @@ partial class MonsterManager
 
     /// <summary>The nearest monster that lives on a hunting ground, if the player could fight and reach it.</summary>
     public CharacterMonster? NearestOf(HookTaskVo ground, Predicate<CharacterMonster> fits) =>
-        ground.mapid != SceneManager.Instance.currentMapID ? null : NearestPrey(monster =>
-            monster.monster_property.name == ground.name && fits(monster)
-            && AStarAlgorithm.GetInstance().CanReach(CharacterPlayer.sPlayerMe!.mirroPos, monster.mirroPos));
+        ground.mapid != SceneManager.Instance.currentMapID ? null : NearestWhere(monster => monster.monster_property.name == ground.name && fits(monster));
+
+    /// <summary>The nearest monster that fits, if the player could fight and reach it.</summary>
+    public CharacterMonster? NearestWhere(Predicate<CharacterMonster> fits) => NearestPrey(monster =>
+        fits(monster) && AStarAlgorithm.GetInstance().CanReach(CharacterPlayer.sPlayerMe!.mirroPos, monster.mirroPos));
 
     CharacterMonster? NearestPrey(Predicate<CharacterMonster> fits) => CharacterPlayer.sPlayerMe is not { } me ? null
         : Nearest(me.Position, Everywhere, monster => monster.Position, monster => fits(monster)

@@ -23,7 +23,7 @@ partial class NPCFunctionManager
         [9] = Perform,
         [10] = CoupleInstance,
         [11] = static _ => FastOpenManager.Instance.OpenWindow(FunctionName.Trade, true),
-        [12] = Alone(static () => ShopManager.Instance.AskShopData(0, 0)),
+        [12] = Shop,
         [13] = Alone(static () => TianshuManager.Instance.OpenTianshuJd()),
         [14] = Alone(static () => TianshuManager.Instance.OpenTianShuDh()),
         [15] = static _ => BuyBook(),
@@ -83,6 +83,13 @@ partial class NPCFunctionManager
         MarryManager.Instance.fuben = !Global.getDayMask((int)DayFlag.CoupleDungeon);
         if (MarryManager.Instance.fuben) Perform(function);
         else ViewHelper.DisplayMessage("今日次数已用尽");
+    }
+
+    /// <summary>Opens the shop at the page that the function names, as grocers sell for gold.</summary>
+    static void Shop(npcFunction function)
+    {
+        UIManager.Instance.closeAllUI(false, false);
+        ShopManager.Instance.AskShopData(Cells.TryInt(function.param, out int page) ? page : ShopManager.DiamondPage, 0);
     }
 
     static void BuyBook()

@@ -168,6 +168,14 @@ partial class CharacterPlayer
         DropAttack();
     }
 
+    /// <summary>Called when the player presses the button of the automatic fight. A skill that still waits is dropped, as it would pause the new fight at
+    /// once. If he ends the fight, its walk ends too: the next room, to which it may lead him, is full of monsters.</summary>
+    public void SwitchFight(bool on)
+    {
+        if (!on && player_ai.GetCharacterState() == CS_PURSUE) PathFinding?.Abandon();
+        DropWaitingAction();
+    }
+
     /// <summary>Ends the present attack, as each step by hand does. What the player requests during the step still follows.</summary>
     void DropAttack()
     {

@@ -51,7 +51,9 @@ sealed class SJTiaoZhanView : UIBase
         else picture.Texture = SourceManager.Instance.getTextByIconName("img_tiaozhanshibai", "UI/Texture/PaTaTexture/");
         (DaoJiShi, DaoJiShiTime) = hasWon ? (F<Label>("successTime/time"), SecondsAfterVictory) : (F<Label>("failureTime/time"), SecondsAfterDefeat);
         action = hasWon ? AgainChalenge : OutThisFuBen;
-        if (ta is not null) F<Label>("words").Text = ViewHelper.FormatLanguage(hasWon ? "SJTiaoZhanSuc" : "SJTiaoZhanFail", ta.Chapter, ta.level, ta.name);
+        if (ta is not null)
+            F<Label>("words").Text = ViewHelper.FormatLanguage(hasWon ? "SJTiaoZhanSuc" : "SJTiaoZhanFail", ta.Chapter, ta.level,
+                ViewHelper.NameInSentence(ta.name));
         DaoJiShi.Text = $"{DaoJiShiTime}";
     }
 

@@ -40,7 +40,8 @@ partial class ShenJiangShiLianView
         var lines = line.Parent!.Children;
         line.Find("back").Active = lines.Length % 2 == 0;
         if (Trial.StageOf(sequence) is { } stage)
-            line.Get<Label>("text").Text = ViewHelper.FormatLanguage("SJJiBai", $"{stage.Chapter:00}", $"{stage.level:00}", stage.name);
+            line.Get<Label>("text").Text = ViewHelper.FormatLanguage("SJJiBai", $"{stage.Chapter:00}", $"{stage.level:00}",
+                ViewHelper.NameInSentence(stage.name));
         line.Get<item>("item").ShowAward((int)itemId, (int)count, bound);
         for (int i = 1; i < lines.Length; i++) lines[i].LocalPosition = new(0, NewestLine + LineStep * (lines.Length - 1 - i), 0);
         SaoDangNumInfo();

@@ -63,7 +63,7 @@ sealed partial class FightSkillItem : Component
         ClearRest();
     }
 
-    /// <summary>Shows a cooldown that has begun already.</summary>
+    /// <summary>Shows a cooldown that has begun already, or that the skill has none.</summary>
     public void SetCurCdTime(int skillId)
     {
         if (CharacterPlayer.sPlayerMe?.SGCoolDown is not { } rests)
@@ -71,7 +71,9 @@ sealed partial class FightSkillItem : Component
             Log.Info($"报空导致主界面技能栏消失{(CharacterPlayer.sPlayerMe is null ? 111 : 222)}!");
             return;
         }
-        if (!IsLock && rests.SecondsLeft(skillId) is > 0 and var left) (curCdTime, isCdTime, hasClick) = (MaxCdTime - left, true, true);
+        if (IsLock) return;
+        if (rests.SecondsLeft(skillId) is > 0 and var left) (curCdTime, isCdTime, hasClick) = (MaxCdTime - left, true, true);
+        else SetTimeNull();
     }
 
     /// <summary>Ends a running cooldown with the next frame. Without this check, the next cooldown would seem to end as soon as it begins.</summary>

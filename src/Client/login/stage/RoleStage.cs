@@ -120,12 +120,14 @@ sealed class RoleStage : Component
     /// the depth for the figures.</summary>
     static Vector3 OnStage(Vector2 map) => new(map.X, 0, map.Y * 2);
 
-    /// <summary>Places the heroes in a shallow arc behind the front. The middle stays free, so that they don't hide behind the chosen hero.</summary>
+    /// <summary>Places the heroes in a shallow arc behind the front. The arc has an even number of places, so that its middle stays free and nobody
+    /// hides behind the chosen hero.</summary>
     static (Vector3, float, float) PlaceInRow(int index, int count)
     {
         const float gap = 0.42f, depth = 0.45f;
-        float width = count > 3 ? 1.14f : 0.95f;
-        float side = count == 1 ? 1 : index * 2f / (count - 1) - 1;
+        int places = count + count % 2;
+        float width = places > 2 ? 1.14f : 0.95f;
+        float side = index * 2f / (places - 1) - 1;
         float x = MathF.Sign(side) * (gap + MathF.Abs(side) * (width - gap));
         return (OnStage(new(front.X + x, 2.4f - depth * side * side)), RowScale, 180 + side * 25);
     }

@@ -38,8 +38,10 @@ sealed class BtnAutoFightMsg : Component
     {
         if (Node.Name != Skill_Auto_Attack) return;
         Input.MeantOnce();
-        bool starts = !AutoPlay.Fights;
+        bool starts = !AutoPlay.Fights, fought = Global.AutoFight;
         AutoPlay.Leave();
+        // A player who follows his leader fights on. One who has only paused the fight acts by hand, and goes on with that.
+        if (starts || fought && !Global.AutoFight) Me?.SwitchFight(starts);
         if (!starts) return;
         Me?.IgnoreHeldKeys();
         ChangeFightState(AutoFightState.Auto, false);

@@ -89,19 +89,19 @@ partial class OnHookSettingManager
         return false;
     }
 
-    /// <summary>The nearest drop that the player wants and can reach.</summary>
+    /// <summary>The nearest drop that the player wants. A drop across a river counts as too far if the way around is long: a newcomer would leave his
+    /// monsters again and again for a coin.</summary>
     public DropItem? AutoPick()
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return null;
         var grid = AStarAlgorithm.GetInstance();
         DropItem? nearest = null;
-        int least = TooFar;
+        int least = int.MaxValue;
         foreach (var drop in DropItemManager.Instance.dropItemList)
         {
             if (!drop.Exists || drop.m_hasTrigger || !drop.iSPickUP(false) || !drop.CanBeWalk()) continue;
-            int distance = grid.vecDisGrid(me.mirroPos, drop.keepPos.MapPos);
-            if (distance < least && grid.CanReach(me.mirroPos, drop.keepPos.MapPos) && WantsNow(drop))
-                (nearest, least) = (drop, distance);
+            if (grid.vecDisGrid(me.mirroPos, drop.keepPos.MapPos) < TooFar
+                && grid.StepsBetween(me.mirroPos, drop.keepPos.MapPos) is { } steps && steps < least && WantsNow(drop)) (nearest, least) = (drop, steps);
         }
         return nearest;
     }

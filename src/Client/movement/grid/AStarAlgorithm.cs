@@ -40,6 +40,9 @@ sealed partial class AStarAlgorithm
         return grid.IsFree(start) && grid.IsFree(goal) && grid.Connected(start, goal);
     }
 
+    /// <summary>The number of steps from one point to another near by; null if the way is long, or if there is none.</summary>
+    public int? StepsBetween(Vector3 from, Vector3 to) => grid.Steps(ConvertWorld2Indext(from), ConvertWorld2Indext(to));
+
     /// <summary>Whether characters on this cell are drawn half transparent, as something hides them.</summary>
     public bool IsGridMaskble(int nID) => !OutOfRange(nID) && KindOf(nID) == MapGrid.Shaded;
     public bool IsGridMaskble(int x, int y) => y >= 0 && IsGridMaskble(ConvertXZCoord2OneCoord(x, y));

@@ -6,10 +6,15 @@ sealed class WalkGrid
     /// <summary>Steps to the neighbours counter-clockwise from the lower left. Every search takes them in this order.</summary>
     public static readonly (int X, int Z)[] Neighbours = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
 
+    /// <summary>Up to how many steps are counted.</summary>
+    const int MostSteps = 16;
+
     readonly bool[] free;
     readonly bool[] tight;
     readonly int[] region;
     readonly Queue<int> flood = [];
+    readonly Dictionary<int, int> stepsTo = [];
+    int stepsFrom = -1;
     bool stale = true;
 
     public WalkGrid(int columns, int rows, Func<int, int, bool> walkable)
@@ -35,6 +40,7 @@ sealed class WalkGrid
         if (free[cell] == walkable) return;
         free[cell] = walkable;
         stale = true;
+        stepsFrom = -1;
         for (int slot = 0; slot < Neighbours.Length; slot++)
             if (Neighbour(cell, slot) is >= 0 and var near) tight[near] = TouchesWall(near);
     }
@@ -54,6 +60,14 @@ sealed class WalkGrid
         return region[from] == region[to];
     }
 
+    /// <summary>The number of steps from one free cell to another; null if there are more than <see cref="MostSteps"/>. PERF: the cells around the start
+    /// are remembered until another start is asked for, as the player asks for the way to each drop in each frame.</summary>
+    public int? Steps(int from, int to)
+    {
+        if (from != stepsFrom) CountSteps(stepsFrom = from);
+        return stepsTo.TryGetValue(to, out int steps) ? steps : null;
+    }
+
     /// <summary>The first free cell around this one, ring by ring, or -1.</summary>
     public int NearestFree(int start)
     {
@@ -70,6 +84,18 @@ sealed class WalkGrid
                 if (seen.Add(near)) flood.Enqueue(near);
             }
         return -1;
+    }
+
+    void CountSteps(int start)
+    {
+        stepsTo.Clear();
+        if (!IsFree(start)) return;
+        stepsTo[start] = 0;
+        flood.Clear();
+        flood.Enqueue(start);
+        while (flood.TryDequeue(out int cell) && stepsTo[cell] is < MostSteps and var steps)
+            for (int slot = 0; slot < Neighbours.Length; slot++)
+                if (Neighbour(cell, slot) is >= 0 and var near && free[near] && stepsTo.TryAdd(near, steps + 1)) flood.Enqueue(near);
     }
 
     bool TouchesWall(int cell)

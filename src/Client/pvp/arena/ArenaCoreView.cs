@@ -55,7 +55,11 @@ sealed class ArenaCoreView : UIBase
     {
         Global.bInArena = true;
         (_myInfo, _otherInfo) = (new(F("top_left")), new(F("top_right")));
-        RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(Input.Switched(Global.AutoFight)));
+        RegistUIButton(_autoFightSprite.Node, static _ =>
+        {
+            ArenaCoreControl.SetAutoFight(Input.Switched(Global.AutoFight));
+            CharacterPlayer.sPlayerMe?.SwitchFight(Global.AutoFight);
+        });
         RegistUIButton(Skills + "Skill_Attack/Sprite", static () => ArenaCoreControl.ReleaseSkill(0));
         RegistUIButton("top_right/ExitButton", () => UIManager.Instance.ShowDialog(eDialogSureType.eExitArena, "is_exit_arena"));
         RegistUIButton(_resultTrans.Find("confirm"), _ => GoBack());
@@ -198,6 +202,6 @@ sealed class ArenaCoreView : UIBase
     void Cover(bool covered)
     {
         _mask.Active = covered;
-        VirtualJoyStickProperty.ShowJoyTouch(!covered);
+        UIManager.Instance.CheckJoyStick();
     }
 }

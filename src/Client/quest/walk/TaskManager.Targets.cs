@@ -156,6 +156,13 @@ partial class TaskManager
         _ => Visit(task.getRelateNPC()),
     };
 
+    /// <summary>Where the monster lives that the player is to kill for his task, if it is the only one of its kind on this map; otherwise null.</summary>
+    public Vector3? LordsPlace => followTask is { finishType: killEnemy, taskState: eInProgress } task && task.mapId == CurrentMap
+        && ConfigDataManager.GetInstance().getMonsterSpawnConfig().getOnlyMonsterSpawnData(task.FirstOfParam(0), CurrentMap) is { } lair
+        ? PlaceOf(lair) : null;
+
+    static Vector3 PlaceOf(MonsterSpawnDataItem spawn) => PathGrid.Center((int)spawn.MonsterSpawnPos.X, (int)spawn.MonsterSpawnPos.Z);
+
     (bool, Action) Visit(NPC? npc) => (npc is null || MaySetOutTo(npc), () => FindPathByNPC(npc));
 
     /// <returns>Null if the monster lives nowhere on the task's map.</returns>
@@ -165,8 +172,7 @@ partial class TaskManager
             return NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc ? (MayBeLedTo((int)npc.mapID), () => VisitGiver(npc)) : (true, static () => { });
         var spawn = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getFirstMonsterSpawnData(task.FirstOfParam(0), (int)task.mapId);
         if (spawn is null) return null;
-        var place = PathGrid.Center((int)spawn.MonsterSpawnPos.X, (int)spawn.MonsterSpawnPos.Z);
-        return (MayBeLedTo((int)task.mapId), () => isKillEnimyTask = PursueAIPathFinding((int)task.mapId, place));
+        return (MayBeLedTo((int)task.mapId), () => isKillEnimyTask = PursueAIPathFinding((int)task.mapId, PlaceOf(spawn)));
     }
 
     /// <summary>Walks to the NPC who has given a kill task. One of his functions leads the player to the monsters.</summary>

@@ -175,7 +175,7 @@ sealed class TaskFollowListView : HelperView
         bool isComing = Tasks.MainTask is null or { taskState: eTaskState.eCanAccept, acceptNPCID: 0 };
         (empty.Active, list.Active) = (shown && !isComing, !shown);
         empty.Get<Label>("Label").Text = Tasks.MainTask is { taskState: eTaskState.eCanAccept } task && task.getRelateNPC() is { } npc
-            ? ViewHelper.FormatLanguage("task_offer", npc.npcName)
+            ? ViewHelper.FormatLanguage("task_offer", ViewHelper.NameInSentence(npc.npcName))
             : LanguageManager.GetText("task_none");
     }
 

@@ -54,6 +54,9 @@ partial class ViewHelper
         return s;
     }
 
+    /// <summary>The name of a person or monster as it stands in a sentence: "铁匠雷大锤" for "铁匠·雷大锤".</summary>
+    public static string NameInSentence(string name) => name.Replace("·", "");
+
     public static string GetStringByCareer(CHARACTER_CAREER career) => career switch
     {
         CHARACTER_CAREER.CC_BEGIN => "通用",

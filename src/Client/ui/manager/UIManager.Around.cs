@@ -44,9 +44,11 @@ partial class UIManager
         return false;
     }
 
-    /// <summary>Shows the joystick, unless a window needs its room, the screen is locked or the player fights in the arena.</summary>
+    /// <summary>Shows the joystick, unless a window needs its room, the screen is locked, or the player waits in the arena for his duel or its
+    /// result.</summary>
     public void CheckJoyStick() => VirtualJoyStickProperty.ShowJoyTouch(
-        WorldInSight && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE && MainView.mainView is not { IsLocked: true });
+        WorldInSight && (!Global.InMapType(MapCate.Arena) || ArenaCoreControl.IsFighting)
+        && Scenes.Current != Constant.CREATE_ROLE_SCENE && MainView.mainView is not { IsLocked: true });
 
     void ShowAround()
     {

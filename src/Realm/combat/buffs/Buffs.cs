@@ -70,17 +70,19 @@ sealed class Buffs(Server server, IFighter bearer)
         for (int second = 1; second <= row.Seconds; second++) server.Timers.After(second - Early, () => Tick(buff));
     }
 
-    /// <summary>Called when the world's clock was put forward because the machine has slept: shortens the buffs that end by this clock. A client that
-    /// is told of a buff anew replaces the old one. If it were told of an end, it would also end the walk of an escort.</summary>
-    public void FollowClock()
+    /// <summary>Shortens the buffs that end by the world's clock. A client that is told of a buff anew replaces the old one. If it were told of an end,
+    /// it would also end the walk of an escort.</summary>
+    [OnWake]
+    public static void FollowClock(Player player)
     {
-        foreach (var buff in all.FindAll(static buff => buff.Row.End is not null))
-            if (buff.Row.Until(buff.Row.End!.Value, server) is { Seconds: > 0 } shorter)
+        var buffs = player.Buffs;
+        foreach (var buff in buffs.all.FindAll(static buff => buff.Row.End is not null))
+            if (buff.Row.Until(buff.Row.End!.Value, player.Server) is { Seconds: > 0 } shorter)
             {
-                all.Remove(buff);
-                Begin(shorter, buff.Value, buff.By);
+                buffs.all.Remove(buff);
+                buffs.Begin(shorter, buff.Value, buff.By);
             }
-            else End(due => ReferenceEquals(due, buff));
+            else buffs.End(due => ReferenceEquals(due, buff));
     }
 
     public void Remove(BUFF_TYPE kind) => End(buff => buff.Row.Is(kind));

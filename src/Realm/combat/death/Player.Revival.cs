@@ -37,13 +37,15 @@ sealed partial class Player
         Send(FightMessages.KilledBy(Instance is Match ? null : by.Leader as Player));
     }
 
-    /// <summary>A second click on the button may come when the player has risen already, which is no failure.</summary>
+    /// <summary>The player may have risen already, by a second click or a new level. That is no fault of his and he reads nothing, but his client must
+    /// know that he stays here.</summary>
     [Answers(eC2GType.C2G_AskRelive)]
     public static Result AskRevival(Player player, ref FrameReader r)
     {
         var (how, money, offered) = (r.U8(), (eGoldType)r.U8(), r.U32());
         // The result window of the tower sends this request for going home, also for players who are alive.
-        if (player.Instance is TowerRun && player.LeavePrivateInstance() || player.Alive) return Result.Answered;
+        if (player.Instance is TowerRun && player.LeavePrivateInstance()) return Result.Answered;
+        if (player.Alive) return Result.Failed;
         if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
         if (how != Bought) return player.RiseAt(MapIds.City);
         bool inLevel = money == eGoldType.zuanshi || RevivalRules.AreCounted(player.Role.Place.Map);

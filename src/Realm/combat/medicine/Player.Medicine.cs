@@ -26,7 +26,7 @@ sealed partial class Player
     {
         if (ItemAt(place) is not { } medicine || medicine.Level > Level || Buffs.Holds) return Result.Failed;
         if (!Alive) return DeadCannotDrink;
-        if (Instance is GloryBattle) return Result.NotAllowed;
+        if (Instance is GloryBattle or Duel) return Result.NotAllowed;
         int group = medicine.Param6, amount = Math.Min(medicine.Param1, Missing(medicine.Type));
         uint now = Server.UnixTime;
         if (now < RestsUntil(medicine)) return MedicineRests;
@@ -93,7 +93,7 @@ sealed partial class Player
     {
         if (!ReferenceEquals(dose, Medicines.Dose) || !IsOnline) return false;
         foreach (var whose in (ReadOnlySpan<eItemType>)[eItemType.eHPMedicine, eItemType.eFenShenHPMedicine])
-            if (Alive && Missing(whose) > 0) Restore(whose, dose.Health);
+            if (Recovers && Missing(whose) > 0) Restore(whose, dose.Health);
         if (!HasWornOff(dose)) return true;
         Medicines.Dose = null;
         Send(MedicineMessages.WornOff(dose));

@@ -23,7 +23,6 @@ sealed class GloryBattle : Match
     }
 
     readonly List<Fighter> fighters;
-    uint startTime;
 
     /// <summary>The camps are the factions 1 to 3, because clients have a mark for each of these.</summary>
     public GloryBattle(Server server, IReadOnlyList<IReadOnlyList<Player>> sides)
@@ -42,7 +41,6 @@ sealed class GloryBattle : Match
 
     public void Begin()
     {
-        startTime = Server.UnixTime;
         foreach (var fighter in fighters)
         {
             Enter(fighter.Player, fighter.Camp);
@@ -51,8 +49,17 @@ sealed class GloryBattle : Match
         TellAll(Whole);
     }
 
+    /// <summary>The client counts the time of the battle from its start by the world's clock, but the battle stood still while the machine slept. So a
+    /// later start is told.</summary>
+    [OnWake]
+    public static void CorrectClock(Player player)
+    {
+        if (player.Instance is GloryBattle { Ending: null } battle) player.Send(battle.Whole());
+    }
+
     public FrameWriter Whole() => new FrameWriter(eG2CType.C2G_GSNotifyBattlefieldGameStart)
-        .U32(SceneId).U32(MapId).U32(startTime).U32(Ending is not null ? GameEnd : HasStarted ? InGame : InConfirm).U32(BestOf(fighters))
+        .U32(SceneId).U32(MapId).U32(Server.UnixTime - (uint)SecondsPlayed)
+        .U32(Ending is not null ? GameEnd : HasStarted ? InGame : InConfirm).U32(BestOf(fighters))
         .All(Camps, (w, camp) => w.I32(camp.Score).I32(RankOf(camp)).U32(BestOf(fighters.Where(one => one.Camp == camp))))
         .All(fighters, (w, fighter) => Write(w, fighter));
 

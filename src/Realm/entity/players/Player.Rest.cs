@@ -14,6 +14,10 @@ sealed partial class Player
     /// <summary>Whether the player is in a fight. This stays true while he lies dead, so that team mates who follow him fight on.</summary>
     public bool Fights { get; private set; }
 
+    /// <summary>Whether time and lasting medicines restore the player's health. Only his client knows the wounds of a duel, and the health that the
+    /// realm sends would heal them.</summary>
+    bool Recovers => Alive && Instance is not Duel;
+
     public void Act(double now)
     {
         Regenerate(now);
@@ -31,7 +35,7 @@ sealed partial class Player
             Fights = !Fights;
             SendToSelfAndWatchers(() => RoleMessages.Fights(this));
         }
-        if (now < nextRegen || !Alive) return;
+        if (now < nextRegen || !Recovers) return;
         nextRegen = now + RegenInterval;
         int health = Fights ? 0 : Math.Min(Value(eFPC_HPReplySpeed), MaxHp - Hp);
         int mana = Math.Min(Value(eFPC_MPReplySpeed) / (Fights ? SlowerInFight : 1), MaxMp - Mp);

@@ -4,7 +4,7 @@ namespace Realm;
 sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
 {
     const int Packs = 1, Spending = 2, Week = 7;
-    const string Buttons = "优惠礼包,1|灵玉消费,2|冲级狂人,3|战力之王,4|宠物比拼,5|天赐良缘,6";
+    const string Buttons = "优惠礼包,1|灵玉消费,2|等级之王,3|战力之王,4|宠物比拼,5|天赐良缘,6";
 
     protected override (DateOnly First, DateOnly Last) Days => (Player.FirstDay, Player.FirstDay.AddDays(Week - 1));
 

@@ -21,7 +21,7 @@ static class CityRequests
         if (siege.Guilds.Contains(guild.Id)) return guild.Id == siege.Defender ? WarRefusal.Defends : WarRefusal.HasBid;
         if (!server.Guilds.ChangeTreasury(guild, -GuildWarRules.SiegeFee)) return GuildRefusal.LowTreasury;
         siege.Bidders.Add(guild.Id);
-        server.Guilds.Tell(guild, "本帮已报名城战，周六二十点开战！");
+        server.Guilds.Tell(guild, "本帮已报名城战，周六晚八点开战！");
         player.Send(new FrameWriter(eG2CType.GS_GSNotifyBidSucc));
         return Answer(player, CityMessages.Bids(server));
     }

@@ -102,7 +102,9 @@ static class Market
     static Result HandOver(Player player, Listing listing, int price)
     {
         if (listing.Pet is not null && player.Pets.Pets.Count >= PetRules.MostPets) return PetRefusal.TooMany;
-        if (player.Exchange([Money.Diamonds(price)], listing.Pet is null ? [listing.Goods] : []) is { Refused: true } refusal) return refusal;
+        Goods[] goods = listing.Pet is null ? [listing.Goods] : [];
+        bool ofPlayer = Listings(player.Server).Contains(listing);
+        if (player.Exchange([Money.Diamonds(price)], goods, isSpending: !ofPlayer) is { Refused: true } refusal) return refusal;
         Listings(player.Server).Remove(listing);
         player.Server.Service<ResidentStock>().Remove(listing);
         if (listing.Pet is not { } pet) return Result.Done;

@@ -47,12 +47,18 @@ static class WarChapters
         game.Check(game.OnRealm.Seen.OfType<Monster>().Any(), "he rises in sight of a flag");
         game.Tap("btnCount/grades").Tap("ui_king_list/Table2").Read(game.OnRealm.Role.Name).Picture("sees the scores").Press(Key.Escape);
 
+        // A friend fights in the siege, too, and closes his game before its end.
+        var friend = game.Join(new(Name: "乙", Level: 60, With: player => player.Server.Guilds.Admit(game.OnRealm.Guild!, player.Role))).OnRealm;
+        game.Check(SiegeField.Join(friend, SiegeField.Outside) == Result.Answered);
+        friend.Leave();
+
         // Holding the flags to the end would take too long to play, so the guild gets its score at once.
         game.Server.Cities.State.Siege!.Score(guild.Id, 2000);
         game.SkipTo(Saturday + " 20:30").See("ui_king_result");
         game.Read("成为青岚城城主").Picture("has won the capital").Check(game.TextOf("bottom/item/name") == guild.Name).Tap("closeBtn");
         game.Check(TalkManager.Instance.Contents.Exists(static line => line.Content.Contains("青岚城归本帮所有")));
         game.Check(game.OnRealm.Role.State<Mailbox>().Mails.Exists(static mail => mail.Title == "城战捷报"));
+        game.Check(friend.Role.State<Mailbox>().Mails.Exists(static mail => mail is { Title: "城战的战功", Attachments.Length: 1 }));
         game.Await(() => IsIn(PreparedRole.City), 40).Restart().Check(War.CurCastellanVo.ID == TeamManager.MyId && game.OnRealm.Role.HasTitle(110));
         int merit = game.OnRealm.Role.Owns(eGoldType.battleAchievement);
         game.TapFunction("fiveCheng").Tap("btnShop").Tap("Grid/0/Button_Buy").Read($"{merit - 20}").Picture("spends the merit");
@@ -117,7 +123,8 @@ static class WarChapters
         // The panel of the war shows even if the player has folded the panel of his tasks, and the same arrow folds it.
         game.Tap("taskAndTeam/showFunc").JoinGuildWar().FightsForGuild().Read("距帮战开始");
         game.Tap("taskAndTeam/showFunc").Gone("panel_guildwar").Tap("taskAndTeam/showFunc").See("panel_guildwar");
-        game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
+        game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响");
+        game.Tap("right/btnPrice").Tap("Btn_Ok").Read("固守鼓已擂响").Press(Key.Escape);
         game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag");
         game.Tap("itemBase").Read("开战之后才能夺旗");
         foreach (var resident in game.OnRealm.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();

@@ -173,6 +173,31 @@ static class ArenaShowcase
         }
     }
 
+    /// <summary>The realm does not know the wounds of a duel, so nothing that the player does in his bag may heal them. Neither may the salve that he
+    /// has used before the duel, which works for a minute.</summary>
+    [Chapter]
+    static void OpeningTheBagInADuel(Playing game)
+    {
+        const uint salve = 2100031;
+        var player = game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1), (salve, 1)], With: OpenArena)).OnRealm;
+        game.Server.Hits.Deal(player, player, Blow.Of(1000, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Tap("package").Use(salve).Await(() => player.Role.Owns(salve) == 0).CloseWindows().TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
+        game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Press(Key.B).See("equipList");
+        game.Await(() => ArenaCoreControl.IsFighting).Check(!HasStick(), "the stick does not lie over the bag");
+        var opponent = PlayerManager.Instance.player_other_list.Single();
+        opponent.playerOther_ai.m_bAIAvailable = false;
+        opponent.GetProperty()!.setHP(1_000_000);
+        var me = CharacterPlayer.character_property;
+        uint coat = (uint)me.armor;
+        me.setHP(me.getHPMax() / 2);
+        int wounded = me.getHP();
+        game.Tap($"equipList/{(int)Rules.eEquipPart.eSuit}/equipIcon").TapText("卸下").Await(() => me.armor == 0).Wait(3);
+        game.TapItem(coat).Tap("right_left").Await(() => me.armor == coat).Wait(3).Check(me.getHP() <= wounded);
+        game.Use(ItemSteps.Pill).Read("当前地图无法使用该物品").Picture("cannot drink here", 0).CloseWindows().Check(HasStick()).Picture("fights on");
+
+        static bool HasStick() => VirtualJoyStickProperty.sJoystickProperty is { Active: true };
+    }
+
     /// <summary>A player who follows his leader can't fight in the arena. The challenge is refused and does not count as one of the day's.</summary>
     [Chapter]
     static void ChallengingWhileHeFollows(Playing game)

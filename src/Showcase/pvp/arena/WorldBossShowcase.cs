@@ -107,7 +107,8 @@ static class WorldBossShowcase
     [Chapter]
     static void SleepingDuringABossFight(Playing game)
     {
-        game.Enter(new(Level: 40, Date: Noon));
+        game.Enter(new(Level: 40, Date: Noon)).OpenPage().Go().SleepUntil("2026-01-05 12:15").Read("剩余时间 14:");
+        game.GoTo(PreparedRole.City);
         Night("2026-01-05 12:06", "2026-01-06 06:00");
         Night("2026-01-06 12:05", "2026-01-07 12:10");
         Night("2026-01-07 12:12", "2026-01-08 16:10");

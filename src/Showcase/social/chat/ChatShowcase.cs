@@ -26,7 +26,12 @@ static class ChatShowcase
     }
 
     [Sample("ui_facepanel")]
-    static void Panel(Playing game) => game.Open("ui_chat").Tap("FaceButton");
+    static void Panel(Playing game)
+    {
+        game.Open("ui_chat").Tap("FaceButton");
+        // The price of a line stands in the input only until the player writes.
+        game.Complaints.Allow("has cost 10 of gold");
+    }
 
     [Sample("ui_loud")]
     static void Loud(Playing game) => game.Open("ui_chat").Tap("Input/loud");

@@ -205,10 +205,14 @@ static class FriendShowcase
         game.Enter(new(Level: 30));
         var (role, friend) = (game.OnRealm.Role, game.Residents(1)[0]);
         int alone = role.Value(eFighintPropertyCate.eFPC_PDefense);
-        game.Befriend([friend], 10000).OpenFriends().Tap($"{game.RowOf(friend)}/Button_more").Tap("btn_ruDui");
+        (friend.Looks.Portrait, friend.Looks.PortraitFrame) = (AppearanceSamples.FoxPortrait, AppearanceSamples.PetalFrame);
+        var head = game.Befriend([friend], 10000).OpenFriends().Tap($"{game.RowOf(friend)}/Button_more").See("Panel_More/head").Get<PlayerHead>();
+        game.Check(head.Face!.Sprite == IconOf(friend.Looks.Portrait) && head.Frame!.Sprite == IconOf(friend.Looks.PortraitFrame)).Tap("btn_ruDui");
         game.Await(() => game.OnRealm.Team?.Members.Count == 2).Check(role.Value(eFighintPropertyCate.eFPC_PDefense) == alone * 105 / 100);
         TeamManager.Instance.quitTeam();
         game.Await(() => role.Value(eFighintPropertyCate.eFPC_PDefense) == alone);
+
+        static string IconOf(uint decoration) => ZhuangBanManager.Instance.GetZhuangBanVoById((int)decoration)!.IconName;
     }
 
     [Chapter]

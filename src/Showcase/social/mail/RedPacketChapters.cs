@@ -43,7 +43,7 @@ static class RedPacketChapters
         game.Tap("numberInput").Press(Key.D5).Tap("btnSure").Check(game.TextOf("numberInput/value") == "20");
         game.Tap("diamondInput").Press(Key.D2).Press(Key.D8).Press(Key.D8).Picture("fills a packet").Tap("btnSure");
         game.Tap("button_send").Await(() => Diamonds == 112).Read("请大家吃糖").Read("的红包，快去抢吧");
-        game.Picture("has given it to the world", settle: 2);
+        game.Picture("has given it to the world", settle: 2).Check(game.OnRealm.Role.State<DiamondLedger>().Total.Spent == 0);
         var packet = Packets(game)[^1];
         game.Await(() => packet.IsEmpty, patience: 70).Check(packet.DiamondsLeft == 0 && packet.Taken.DistinctBy(share => share.Role).Count() == 20);
         game.Read("手气最佳！").Tap("btnClose").Tap("hongbao").See("list/grid/0/empty");

@@ -18,6 +18,20 @@ sealed class DataReadMonsterSpawn() : TableReader<MonsterSpawnDataItem>(columns)
     public MonsterSpawnDataItem? getFirstMonsterSpawnData(int monsterid, int mapId) =>
         data.Values.FirstOrDefault(place => place.MonsterDataID == monsterid && place.MapID == mapId);
 
+    /// <summary>The place of a monster of which only one lives on the map; null if there are several, or none. PERF: a plain loop, as this is asked in
+    /// each frame in which the player looks for an enemy.</summary>
+    public MonsterSpawnDataItem? getOnlyMonsterSpawnData(int monsterid, int mapId)
+    {
+        MonsterSpawnDataItem? only = null;
+        foreach (var place in data.Values)
+            if (place.MonsterDataID == monsterid && place.MapID == mapId)
+            {
+                if (only is not null) return null;
+                only = place;
+            }
+        return only;
+    }
+
     /// <summary>The places of a map's monsters. Of several places in a row with the same monster, only one is listed.</summary>
     public List<MonsterSpawnDataItem> getMonsters(int mapID)
     {

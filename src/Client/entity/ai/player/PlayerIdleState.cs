@@ -7,6 +7,9 @@ sealed class PlayerIdleState : IdleState
 {
     /// <summary>Something that is this many cells away, or more, does not count as near.</summary>
     const int Near = 8;
+    /// <summary>How many cells from the place of a slain lord the player goes at most, while he waits for the lord's return. Farther away he would not
+    /// see it.</summary>
+    const int NearLord = 16;
 
     public override void Enter(CharacterAI ai)
     {
@@ -121,8 +124,23 @@ sealed class PlayerIdleState : IdleState
     static Character? Next(CharacterAI ai, CharacterPlayer me)
     {
         var nearest = ai.GetNearestEnemy();
+        // A player who begins to fight on his way to the lord stays where he is, and so does one who has chosen to fight only around one place.
+        if (nearest is null or CharacterMonster && me.fixedRangeHookPos == default && TaskManager.Instance.LordsPlace is { } place
+            && AStarAlgorithm.GetInstance().vecDisGrid(place, me.mirroPos) <= 2 * NearLord) return NextAround(place, ai, me, nearest);
         return nearest is CharacterMonster && AutoPlay.Ground is { } ground
             && MonsterManager.Instance.NearestOf(ground, monster => !BeyondReach(me, monster)) is { } quarry ? quarry : nearest;
+    }
+
+    /// <summary>The player waits for the lord of his task: he fights only monsters near the lord's place, and comes back if he was drawn away from
+    /// it.</summary>
+    static Character? NextAround(Vector3 place, CharacterAI ai, CharacterPlayer me, Character? nearest)
+    {
+        if (nearest is not null && IsNear(nearest)) return nearest;
+        if (MonsterManager.Instance.NearestWhere(IsNear) is { } other) return other;
+        if (!IsNear(me)) ai.SendStateMessage(CS_PURSUE, place);
+        return null;
+
+        bool IsNear(Character one) => AStarAlgorithm.GetInstance().vecDisGrid(place, one.mirroPos) <= NearLord;
     }
 
     /// <summary>Whether an enemy has left the area to which the player has limited his automatic fighting. There is no limit without a chosen range,

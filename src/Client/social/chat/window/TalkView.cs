@@ -166,6 +166,7 @@ sealed partial class TalkView : HelperView
     {
         Talk.SelectChannel(rumour.On ? eChatChannel_WorldYY : eChatChannel_World);
         sendLabel.Text = rumour.On ? "谣言" : "发送";
+        UpdateInputDisplay();
     }
 
     static bool IsOf(EChatChanel[] channels, TalkVo line) => line.Type == eChatChannel_None || channels.Contains(line.Type);
@@ -254,7 +255,12 @@ sealed partial class TalkView : HelperView
     }
 
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
-    public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2 && !inputPanel.OverWindows;
+
+    public void UpdateInputDisplay()
+    {
+        loudInInput.Active = Talk.SelectTable == Table.Table2 && !inputPanel.OverWindows;
+        input.Hint = Talk.SendType == eChatChannel_World ? $"每句话{TalkManager.CONSUMPTION_QUANTITY}金币" : "说点什么……";
+    }
 
     /// <summary>Moves the input above all windows, or back into the chat. Above windows, the loudspeaker beside the input is hidden, and so is the
     /// figure of an NPC who talks to the player, as it would cover the input.</summary>
