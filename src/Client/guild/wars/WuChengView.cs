@@ -50,6 +50,7 @@ sealed class WuChengView : UIBase
         if (m_pressTime < 0 || (m_pressTime += Time.Delta) < LongPress) return;
         m_pressTime = Idle;
         ShowTip(m_press!.Name);
+        m_press = null;
     }
 
     public int GetCityIndex() => m_CityInfo.GetValueOrDefault(Selected)?.ID ?? 0;
@@ -96,7 +97,7 @@ sealed class WuChengView : UIBase
             string name = $"city{key + 1}";
             var (card, button) = (m_classWuCheng.Find(name), m_classBaYe.Find(name));
             var city = m_CityInfo[name] = ConfigDataManager.GetInstance().getCitydaysAward().getStorageReward(key);
-            card.Events.Press = Pbt_ChengChi;
+            (card.Events.Press, card.Events.Click) = (Pbt_ChengChi, OpenCourt);
             RegistUIButton(button, _ => ShowCity(name));
             foreach (var place in (Node[])[card, button])
             {
@@ -122,14 +123,19 @@ sealed class WuChengView : UIBase
     static void ShowClaimable(Node card, CitysDayAward city) =>
         card.SetLabel("pay", city.dailyReward == Claimable ? "[6ee06a]点击领取俸禄[-]" : "每日俸禄");
 
-    /// <summary>Handles a press on a city. A short tap opens its court; a long press shows its description.</summary>
+    /// <summary>Marks a city while it is pressed. A long press shows its description.</summary>
     void Pbt_ChengChi(Node city, bool down)
     {
         m_classWuCheng.Find(city.Name + "_H").Active = down;
-        bool tapped = !down && m_pressTime > 0;
-        (m_pressTime, m_press) = (down ? 0 : Idle, city);
-        if (!down) m_Tipbg.Active = false;
-        if (!tapped) return;
+        m_pressTime = down ? 0 : Idle;
+        if (down) m_press = city;
+        else m_Tipbg.Active = false;
+    }
+
+    /// <summary>Opens the court of the clicked city, unless the press was long.</summary>
+    void OpenCourt(Node city)
+    {
+        if (m_press is null) return;
         tabs.Select(false);
         ShowCity(city.Name);
     }

@@ -102,6 +102,8 @@ class CFillHp : RefillButton
 
     void Step()
     {
+        // The player may still hold the pointer's button after he has left this one.
+        if (!ReferenceEquals(Input.Hovered, Node)) return;
         int most = CheckMost();
         m_nIncre += Acceleration;
         m_nTotalMount = Math.Min(m_nTotalMount + m_nIncre, most);

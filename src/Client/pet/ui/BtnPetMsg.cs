@@ -85,17 +85,22 @@ sealed class BtnPetMsg : Buttons
     protected override Action? NodeClick => Node.Name is ['t', 'a', 'b', .. var number] && int.TryParse(number, out int tab)
         ? () => ShowTab((Table)tab) : base.NodeClick;
 
+    public override void Wake()
+    {
+        if (Node.Name != BTN_PET_FEED) return;
+        // The feeding also ends when the pointer leaves the button.
+        Node.Events.Hover = (_, on) =>
+        {
+            if (!on) OnPress(false);
+        };
+    }
+
     public override void OnPress(bool down)
     {
         if (Node.Name != BTN_PET_FEED) return;
         Cancel(KeepFeeding);
         if (down) After(_delayTime, KeepFeeding);
         else Pets.StopFeed();
-        // The feeding also ends when the pointer leaves the button.
-        Node.Events.Hover = (_, on) =>
-        {
-            if (!on) OnPress(false);
-        };
     }
 
     void ShowTab(Table tab)
