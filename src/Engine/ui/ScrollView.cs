@@ -67,7 +67,6 @@ public sealed class ScrollView : Panel, ITakesDrags
     public override void OnDisable()
     {
         running.Remove(this);
-        held = false;
         Stop();
     }
 
