@@ -24,11 +24,15 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
     readonly Stack<Vex_LoopItemObject> spare = [];
     IReadOnlyList<T> data = [];
     bool ready, dragged;
+    /// <summary>Whether the list will show its data from the beginning once the player has let go of it.</summary>
+    bool waits;
 
     /// <summary>Whether the last entry is visible. Lines also exist beyond the edges of the view, so its place has to be checked too.</summary>
     public bool isLastItemVisible => ready && Vector2.Dot(scrollView!.Offset, Way) is var scrolled && lines.Exists(line =>
         line.Item.dataIndex == data.Count - 1 && line.To > scrolled && line.From < scrolled + Along(scrollView.Size));
     public bool IsDragged => dragged;
+    /// <summary>Whether the player is pressing a line. If the lines moved before he lets go, the click would meet another one.</summary>
+    bool IsPressed => ready && Input.Touches > 0 && PressOutside.IsWithin(scrollView!.Node);
 
     Vector2 Way => arrangeDirection switch
     {
@@ -50,7 +54,7 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
             return;
         }
         scrollView.Horizontal = Way.X != 0;
-        scrollView.DragStarted += () => dragged = true;
+        scrollView.DragStarted += () => (dragged, waits) = (true, false);
         scrollView.DragEnded += () => dragged = false;
         ready = true;
     }
@@ -58,8 +62,8 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
     /// <summary>Shows another list from its beginning. The list stays the caller's, who may add to it.</summary>
     public void ResetData(IReadOnlyList<T>? list)
     {
-        data = list ?? [];
-        if (!ready) return;
+        (data, waits) = (list ?? [], IsPressed);
+        if (!ready || waits) return;
         while (lines.Count > 0) Drop(lines.Count - 1);
         scrollView!.Reset();
         scrollView.Position = default;
@@ -73,7 +77,11 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
         else Fill();
     }
 
-    public override void LateUpdate() => Fill();
+    public override void LateUpdate()
+    {
+        if (waits && !IsPressed) ResetData(data);
+        else Fill();
+    }
 
     void Fill()
     {

@@ -179,7 +179,13 @@ static class ChatShowcase
         other.Send(new GCAskChat(EChatChanel.eChatChannel_World, $"点我<3_90200001_领奖><2_{TaskManager.Instance.TaskHash.Keys.Min()}_求助>"));
         game.Await(() => Talk.ShiJieContents[^1] is { Sender: "乙", LinkList: [{ fType: TalkFunctionType.Task }] });
         TapLink(game, "[求助").Read("任务求助").Picture("reads what another needs help with").Tap("ui_chat/help");
-        game.Tap(Shown("点我").Find("item1/top/headBg/icon")).Read("加入黑名单").Picture("opens the menu about a speaker");
+        // Another line arrives before the player lets go.
+        var portrait = Playing.PointOf(Shown("点我").Find("item1/top/headBg/icon"));
+        Engine.Input.Push(new(InputKind.Down, portrait));
+        game.Wait(0.1f).OnRealm.Say(ChatChannel.World, "来了");
+        game.Wait(0.1f);
+        Engine.Input.Push(new(InputKind.Up, portrait));
+        game.Read("加入黑名单").Read("来了").Picture("opens the menu about a speaker");
     }
 
     /// <summary>Whatever happens while the player writes, his letters go into the line, and don't act as keys of the game.</summary>
