@@ -47,7 +47,8 @@ public sealed class OverlayTests : IDisposable
     [InlineData(31, null)]
     public void A_war_shows_the_points_and_counts_down_to_its_close(int minute, string? left)
     {
-        Global.SetServerTime(Global.ToUnixTimeStamp(new(2026, 12, 22, 20, minute, 0, DateTimeKind.Local)));
+        stage.World.Server.Clock = new(2026, 12, 22, 20, minute, 0, DateTimeKind.Local);
+        Global.SetServerTime(stage.World.Server.UnixTime);
         (GuildWarManager.Instance.minePoint, GuildWarManager.Instance.otherPoint) = (30, 150);
         (GuildWarManager.Instance.redguildname, GuildWarManager.Instance.blueguildname) = ("青云", "长风");
         OpenIn(MapCate.GuildWar);
