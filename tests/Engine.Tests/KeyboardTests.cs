@@ -81,24 +81,36 @@ public sealed class KeyboardTests : IDisposable
         Assert.False(Input.Held(Key.D));
     }
 
+    [Fact]
+    public void With_sticky_keys_Ctrl_and_Shift_need_not_be_held()
+    {
+        Play("\t");
+        Play("abc");
+        Play("a", SDL_Keymod.SDL_KMOD_LCTRL);
+        Play("d");
+        Assert.Equal("d", word.Text);
+        Play("\t", SDL_Keymod.SDL_KMOD_LSHIFT);
+        Assert.True(name.Focused);
+    }
+
     /// <summary>Types all letters within one frame.</summary>
-    void Play(string typed)
+    void Play(string typed, SDL_Keymod with = 0)
     {
         method.Advance();
         keyboard.Begin(focused: true);
         foreach (char letter in typed)
         {
-            Take(SDL_EventType.SDL_EVENT_KEY_DOWN, letter);
-            if (letter >= ' ') Write(letter);
-            Take(SDL_EventType.SDL_EVENT_KEY_UP, letter);
+            Take(SDL_EventType.SDL_EVENT_KEY_DOWN, letter, with);
+            if (letter >= ' ' && with == 0) Write(letter);
+            Take(SDL_EventType.SDL_EVENT_KEY_UP, letter, with);
         }
         keyboard.End();
         screen.Stage.Host.Step();
     }
 
-    void Take(SDL_EventType type, char letter)
+    void Take(SDL_EventType type, char letter, SDL_Keymod with)
     {
-        var key = new SDL_KeyboardEvent { type = type, key = (SDL_Keycode)letter, down = type == SDL_EventType.SDL_EVENT_KEY_DOWN };
+        var key = new SDL_KeyboardEvent { type = type, mod = with, key = (SDL_Keycode)letter, down = type == SDL_EventType.SDL_EVENT_KEY_DOWN };
         key.scancode = letter switch
         {
             '\t' => SDL_Scancode.SDL_SCANCODE_TAB,

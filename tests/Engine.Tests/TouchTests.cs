@@ -77,6 +77,17 @@ public sealed class TouchTests : IDisposable
         Assert.DoesNotContain("cell clicked", told);
     }
 
+    [Fact]
+    public void Who_walks_on_before_the_button_is_let_go_is_clicked_all_the_same()
+    {
+        var walker = Button("walker", default);
+        var point = PointOf(walker);
+        Push(InputKind.Down, point);
+        walker.LocalPosition = new(0.6f, 0, 0);
+        Push(InputKind.Up, point + new Vector2(12, 0));
+        Assert.Contains("walker clicked", told);
+    }
+
     sealed class Sliding : Component, ITakesDrags
     {
         public Vector2 Way;

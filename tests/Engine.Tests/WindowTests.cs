@@ -49,6 +49,7 @@ public sealed class WindowTests : IDisposable
         for (int i = 0; i < 90; i++) screen.Stage.Host.Step();
         Assert.Equal("cell9", At(last));
         Assert.Equal(9 * 50 + 8 * 8 - view.Size.Y, view.Position.Y, 0.5);
+        Assert.NotNull(UiPainter.BrushOf(view.Node.Get<ScrollBar>()));
         view.Reset();
         Assert.Equal("cell1", At(list.Find("view/cell1")));
     }
@@ -75,6 +76,75 @@ public sealed class WindowTests : IDisposable
         Input.Push(new(InputKind.Up, point + new Vector2(0, 60)));
         screen.Stage.Host.Step();
         Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void A_list_that_was_thrown_glides_on_until_it_is_pressed()
+    {
+        var list = screen.Open("list tip 300x200\n  view scroll\n    cell{1..99} button *x50 \"a\"");
+        var view = list.Get<ScrollView>("view");
+        string clicked = "";
+        foreach (var cell in list.Find("view").Children) cell.Events.Click = node => clicked = node.Name;
+        var point = PointOf(list);
+
+        // The mouse reports sixteen steps in each frame.
+        Input.Push(new(InputKind.Down, point));
+        for (int i = 1; i <= 80; i++)
+        {
+            Input.Push(new(InputKind.Move, point + new Vector2(0, i)));
+            if (i % 16 == 0) Step(1);
+        }
+        Input.Push(new(InputKind.Up, point + new Vector2(0, 80)));
+        float thrown = view.Position.Y;
+        Step(12);
+        Assert.True(view.Position.Y > thrown + 50);
+
+        string? seen = Picking.At(point)?.Name;
+        Input.Push(new(InputKind.Down, point));
+        Step(12);
+        Input.Push(new(InputKind.Up, point));
+        Step(1);
+        Assert.Equal(seen, clicked);
+
+        Input.Push(new(InputKind.Down, point));
+        Input.Push(new(InputKind.Move, point + new Vector2(0, 60)));
+        Step(20);
+        float held = view.Position.Y;
+        Input.Push(new(InputKind.Up, point + new Vector2(0, 60)));
+        Step(30);
+        Assert.Equal(held, view.Position.Y, 1.0);
+
+        void Step(int frames)
+        {
+            for (; frames > 0; frames--) screen.Stage.Host.Step();
+        }
+    }
+
+    [Theory]
+    [InlineData(0, -2)]
+    [InlineData(2, 0)]
+    public void A_list_that_lies_across_follows_any_wheel(float right, float up)
+    {
+        var view = screen.Open("list tip 300x200\n  view scroll across\n    grid grid grid=9\n      cell{1..9} button 100x50 \"a\"").Get<ScrollView>("view");
+        Input.Push(new(InputKind.Move, PointOf(view.Node.Find("grid/cell1"))));
+        Input.Push(new(InputKind.Wheel, new(right, up)));
+        for (int i = 0; i < 90; i++) screen.Stage.Host.Step();
+        Assert.Equal(140, view.Position.X, 0.5);
+    }
+
+    [Theory]
+    [InlineData(20, 1)]
+    [InlineData(60, 0)]
+    public void A_click_may_slip_a_little_on_its_button(float pixels, int clicks)
+    {
+        int heard = 0;
+        var button = screen.Open("list tip 300x200\n  button button 200x50 \"a\"").Find("button");
+        button.Events.Click = _ => heard++;
+        var point = PointOf(button);
+        Input.Push(new(InputKind.Down, point));
+        Input.Push(new(InputKind.Up, point + new Vector2(pixels, 0)));
+        screen.Stage.Host.Step();
+        Assert.Equal(clicks, heard);
     }
 
     [Fact]

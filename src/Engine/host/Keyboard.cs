@@ -135,17 +135,27 @@ sealed class Keyboard(IInputMethod method)
             if (stroke.IsKey)
             {
                 pressed.Add(key);
+                bool shift = IsSticky(Key.Shift, held & SDL_KMOD_SHIFT), control = IsSticky(Key.Control, held & SDL_KMOD_CTRL);
+                if (shift) Input.Push(new(InputKind.Down, Key: Key.Shift));
+                if (control) Input.Push(new(InputKind.Down, Key: Key.Control));
                 if (ShortcutOf(stroke.Key) is not Key.None and var shortcut)
                 {
                     Input.Push(new(InputKind.Down, Key: shortcut));
                     Input.Push(new(InputKind.Up, Key: shortcut));
                 }
                 else Push(InputKind.Down, key);
+                if (shift) Input.Push(new(InputKind.Up, Key: Key.Shift));
+                if (control) Input.Push(new(InputKind.Up, Key: Key.Control));
                 waits = MovesKeys(key);
             }
             if (stroke.Text.Length > 0) Input.Push(new(InputKind.Text, Text: stroke.Text));
         }
     }
+
+    /// <summary>Whether Shift or Ctrl counts for the last key although the player does not hold it. With sticky keys, he lets go of it before he presses
+    /// the other key. Only text fields ask for Shift and Ctrl.</summary>
+    bool IsSticky(Key key, SDL_Keymod counts) =>
+        counts != 0 && !Input.Held(key) && !pressed.Exists(IsHeldWithOthers) && Takers.On(Input.Selected) is not null;
 
     void Hear(in Told told)
     {

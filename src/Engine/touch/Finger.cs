@@ -5,32 +5,44 @@ sealed class Finger(int number)
 {
     const double DoubleClickSeconds = 0.3;
     /// <summary>As a part of the screen's height: a finger that moves less than this does not drag, as a hand is never quite still.</summary>
-    const float StillWay = 0.01f;
+    const float StillWay = 0.015f;
+    /// <summary>As a part of the screen's height: a hand that clicks in a hurry may slip so far. Such a click still counts if no list has been
+    /// scrolled by it.</summary>
+    const float LongestSlip = 0.04f;
 
     Node? pressed, lastClicked;
     double lastClick;
     Vector2 start, point;
+    /// <summary>How far from its start the finger has been at most, in pixels.</summary>
+    float away;
     bool dragging, inInterface;
     ITakesDrags? taker;
+    /// <summary>All lists around the pressed node.</summary>
+    readonly List<ITakesDrags> lists = [];
 
     public int Number => number;
     public bool Down { get; private set; }
 
     public void Press(Vector2 at)
     {
-        (Down, start, point, dragging, taker) = (true, at, at, false, null);
+        (Down, start, point, away, dragging, taker) = (true, at, at, 0, false, null);
         pressed = Picking.At(at);
         // Whether the press hits the interface must be found out before the click, which may destroy the node.
         inInterface = Picking.InInterface(pressed);
+        Input.PressedAt = at;
         Input.LastHit = pressed;
+        Input.HitInterface = inInterface;
         Input.Selected = pressed;
+        Takers.AddAll(pressed, lists);
+        foreach (var list in lists) list.Hold(true);
         SendPress(true);
     }
 
     public void Move(Vector2 to)
     {
         if (!Down) return;
-        if (!dragging && (to - start).Length() > StillWay * App.ScreenSize.Y)
+        away = MathF.Max(away, (to - start).Length());
+        if (!dragging && away > StillWay * App.ScreenSize.Y)
         {
             dragging = true;
             taker = TakerOf(pressed, to - start);
@@ -48,14 +60,19 @@ sealed class Finger(int number)
         if (!Down) return;
         Move(at);
         Down = false;
+        foreach (var list in lists) list.Hold(false);
+        lists.Clear();
         var below = Picking.At(at);
+        // In the world, people and the ground move below the pointer by themselves. So a click there belongs to what was pressed.
+        bool elsewhere = inInterface && !ReferenceEquals(below, pressed);
+        if (taker is null && !elsewhere && away < LongestSlip * App.ScreenSize.Y) dragging = false;
         bool second = !dragging && SecondClick.AsksAgain(pressed, at);
         if (!dragging && !second) SecondClick.Follows(pressed, inInterface, at);
         SendPress(false);
         if (taker is not null) taker.DragEnds();
         else if (pressed is null) return;
         else if (!pressed.Exists || !pressed.ActiveInTree) Input.Ignores("A click", pressed, "it went away before the button was let go");
-        else if (!ReferenceEquals(below, pressed)) Drop(below);
+        else if (elsewhere || dragging && !ReferenceEquals(below, pressed)) Drop(below);
         else if (dragging) Input.Ignores("A click", pressed, "the pointer moved too far meanwhile");
         else Click(pressed, second);
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <param name="Point">Pixels from the bottom left; for the wheel, how far it turned.</param>
+/// <param name="Point">Pixels from the bottom left; for the wheel, how far it turned to the right and up.</param>
 /// <param name="Key">For presses of the pointer, None means its main button.</param>
 /// <param name="Text">What was typed, or what an input method is composing.</param>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = default, string Text = "", int Finger = 0);
@@ -23,6 +23,7 @@ public static class Input
     public static Vector2 Pointer { get; private set; }
     /// <summary>The pointer's way since the last frame.</summary>
     public static Vector2 Delta { get; private set; }
+    /// <summary>How far the wheel has turned up in this frame.</summary>
     public static float Wheel { get; private set; }
     /// <summary>How many fingers are on the screen; the mouse's main button counts as one.</summary>
     public static int Touches { get; private set; }
@@ -40,8 +41,12 @@ public static class Input
 
     /// <summary>The node under the pointer, if it can be touched.</summary>
     public static Node? Hovered { get; private set; }
+    /// <summary>Where the last press was made. In a long frame, the pointer may be elsewhere by now.</summary>
+    public static Vector2 PressedAt { get; internal set; }
     /// <summary>The node that the last press hit, if any.</summary>
     public static Node? LastHit { get; internal set; }
+    /// <summary>Whether the last press hit the interface. What it hit may have closed or moved away since.</summary>
+    public static bool HitInterface { get; internal set; }
 
     /// <summary>Whether the player has done nothing else between his last two presses of Enter.</summary>
     internal static bool EntersAgain { get; private set; }
@@ -166,7 +171,7 @@ public static class Input
                 if (e.Key == Key.Enter) entering = false;
                 break;
             case InputKind.Wheel:
-                Turn(e.Point.Y);
+                Turn(e.Point);
                 break;
             case InputKind.Text when Takers.On(Selected) is { } taker:
                 Typing.Goes();
@@ -264,12 +269,14 @@ public static class Input
         return second;
     }
 
-    static void Turn(float wheel)
+    /// <summary>Scrolls what lies below the pointer. Most wheels only turn up and down, so lists that lie across follow these, too.</summary>
+    static void Turn(Vector2 wheel)
     {
-        Wheel += wheel;
+        Wheel += wheel.Y;
         if (Picking.At(Pointer) is not { } node) return;
-        if (node.EventsIfAny?.Scroll is { } handlers) Guard.Call(handlers, node, wheel);
-        else Takers.Above(node, new(0, wheel))?.Turn(wheel);
+        bool across = MathF.Abs(wheel.X) > MathF.Abs(wheel.Y);
+        var taker = Takers.Above(node, wheel) ?? (across ? null : Takers.Above(node, new(wheel.Y, 0)));
+        taker?.Turn(across ? -wheel.X : wheel.Y);
     }
 
     static void Hover(Node? node)
@@ -302,6 +309,7 @@ public static class Input
         OpenRequests.Reset();
         SecondClick.Reset();
         Typing.Ends();
-        (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");
+        (Pointer, PressedAt, Delta, HitInterface) = (default, default, default, false);
+        (Wheel, Touches, Used, Composing) = (0, 0, false, "");
     }
 }

@@ -12,7 +12,6 @@ public sealed class PointerEvents
     public Action<Node, Vector2>? Drag { get; set; }
     /// <summary>Called when another node is dropped on this one; the second argument is the other node.</summary>
     public Action<Node, Node>? Drop { get; set; }
-    public Action<Node, float>? Scroll { get; set; }
     /// <summary>Called when a key is pressed, or repeats because it is held, while the node is selected.</summary>
     public Action<Node, Key>? Key { get; set; }
 }

@@ -6,10 +6,14 @@ interface ITakesDrags
 {
     /// <summary>Whether this component takes the drag or the turn of the wheel; the way so far tells the direction.</summary>
     bool Wants(Vector2 way);
+    /// <summary>Called when a finger comes down on the content, and when it is let go. In between, the content moves only if it is dragged, so that a
+    /// click on a list that still glides meets what the player sees.</summary>
+    void Hold(bool down) { }
     /// <param name="start">Where the finger came down, in pixels.</param>
     void DragBegins(Vector2 start);
     void Drag(Vector2 delta);
     void DragEnds();
+    /// <param name="wheel">How far the wheel has turned towards the beginning of the content.</param>
     void Turn(float wheel);
 }
 
@@ -33,6 +37,14 @@ static class Takers
             foreach (var component in n.Components)
                 if (component is ITakesDrags taker && component.Running && taker.Wants(way)) return taker;
         return null;
+    }
+
+    /// <summary>Adds all components around this node that can be moved in any direction.</summary>
+    public static void AddAll(Node? node, List<ITakesDrags> takers)
+    {
+        for (; node is not null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is ITakesDrags taker && component.Running) takers.Add(taker);
     }
 
     public static ITakesKeys? On(Node? node)

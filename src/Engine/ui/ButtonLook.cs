@@ -17,7 +17,8 @@ sealed class ButtonLook : Component
     public bool Closes { get; set; }
 
     public bool Lit => ShownLit || (!Pressed && ReferenceEquals(Input.Hovered, Node));
-    public bool Pressed { get => field || ShownPressed; private set; }
+    /// <summary>Whether the button is held and the pointer is still on it. Once the pointer has left it, letting go does nothing.</summary>
+    public bool Pressed { get => (field && ReferenceEquals(Input.Hovered, Node)) || ShownPressed; private set; }
 
     public override void OnPress(bool down)
     {

@@ -89,6 +89,9 @@ sealed class ScrollBar : Widget
     /// <summary>Units between the thumb's first and last place.</summary>
     public float ThumbTravel => MathF.Max(View.ClipArea.Height - ThumbLength, 1);
 
+    /// <summary>The bar stays beside the visible part, while its node moves with the content.</summary>
+    internal override Frame Area => View.ClipArea;
+
     ScrollView View => Node.Get<ScrollView>();
     float ThumbLength => MathF.Max(ShortestThumb, View.ClipArea.Height * (View.Seen.To - View.Seen.From));
 

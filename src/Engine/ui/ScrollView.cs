@@ -8,7 +8,10 @@ public sealed class ScrollView : Panel, ITakesDrags
 
     static readonly List<ScrollView> running = [];
     Vector2 position, speed;
+    /// <summary>How far a finger has moved the content since the last frame.</summary>
+    Vector2 moved;
     (Vector2 To, float Strength)? aim;
+    /// <summary>Whether a finger is on the content, which then stays below it.</summary>
     bool held;
     /// <summary>While the bar is dragged: how far the content moves for each unit of the thumb's way.</summary>
     float? byThumb;
@@ -39,7 +42,7 @@ public sealed class ScrollView : Panel, ITakesDrags
     {
         if (Gone) return;
         Flow.Settle();
-        (speed, aim) = (default, null);
+        Stop();
         Position = Range.Low;
     }
 
@@ -51,7 +54,8 @@ public sealed class ScrollView : Panel, ITakesDrags
     {
         Flow.Settle();
         var (low, high) = Range;
-        (speed, aim) = (default, (Vector2.Clamp(position, low, high), strength));
+        Stop();
+        aim = (Vector2.Clamp(position, low, high), strength);
     }
 
     public override void OnEnable()
@@ -63,7 +67,8 @@ public sealed class ScrollView : Panel, ITakesDrags
     public override void OnDisable()
     {
         running.Remove(this);
-        (held, speed, aim) = (false, default, null);
+        held = false;
+        Stop();
     }
 
     /// <summary>The visible part of the content, from 0 to 1, for a scroll bar.</summary>
@@ -112,11 +117,17 @@ public sealed class ScrollView : Panel, ITakesDrags
         return Along(high - low) > 0.5f;
     }
 
+    void ITakesDrags.Hold(bool down)
+    {
+        held = down;
+        if (down) Stop();
+    }
+
     void ITakesDrags.DragBegins(Vector2 start)
     {
         var (low, high) = Range;
         byThumb = Node.GetOrNull<ScrollBar>() is { } bar && bar.IsAt(start) ? (high - low).Y / bar.ThumbTravel : null;
-        (held, speed, aim) = (true, default, null);
+        Stop();
         Guard.Call(DragStarted);
     }
 
@@ -132,15 +143,10 @@ public sealed class ScrollView : Panel, ITakesDrags
         // Beyond its end the content moves less than the finger.
         if (Vector2.Clamp(position, low, high) != position) way *= Resistance;
         Position += way;
-        float frame = MathF.Max(Time.RealDelta, 0.001f);
-        speed = Vector2.Lerp(speed, way / frame, 0.5f);
+        moved += way;
     }
 
-    void ITakesDrags.DragEnds()
-    {
-        held = false;
-        Guard.Call(DragEnded);
-    }
+    void ITakesDrags.DragEnds() => Guard.Call(DragEnded);
 
     void ITakesDrags.Turn(float wheel)
     {
@@ -148,8 +154,13 @@ public sealed class ScrollView : Panel, ITakesDrags
         ScrollTo(from - OneWay(new(wheel * UnitsPerNotch)), WheelStrength);
     }
 
+    void Stop() => (speed, moved, aim) = (default, default, null);
+
     void Advance(float seconds)
     {
+        // A mouse may report many small steps in one frame, so only the whole way since the last frame tells the speed.
+        if (held || moved != default) speed = Vector2.Lerp(speed, moved / MathF.Max(Time.RealDelta, 0.001f), 0.5f);
+        moved = default;
         if (held || (aim is null && speed == default && position == default)) return;
         if (aim is { } goal)
         {

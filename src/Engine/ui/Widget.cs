@@ -57,7 +57,7 @@ public abstract class Widget : Component
     internal abstract void Paint(in Brush brush);
 
     /// <summary>The widget's rectangle in units from the node's position, y down.</summary>
-    internal Frame Area
+    internal virtual Frame Area
     {
         get
         {

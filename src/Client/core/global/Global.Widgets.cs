@@ -45,13 +45,12 @@ sealed partial class Global
         if (trans.All<Image>().FirstOrDefault() is { Atlas.Name: "AtlasMain" } sprite) sprite.Sprite = "BTN_jichushuxingyeqian_ZC";
     }
 
-    public static bool isUIBeTouched() => UIManager.Instance.GetUICamera()?.HitAt(Input.Pointer) is not null
-        // A quick tap may already have closed or hidden the window that it hit, which the pointer then no longer finds.
-        || (Input.Down(Key.Pointer) && Input.LastHit is { Exists: false } or { ActiveInTree: false });
+    /// <summary>Whether the last press was on the interface, or a part of the interface has appeared at its place since.</summary>
+    public static bool isUIBeTouched() => Input.HitInterface || UIManager.Instance.GetUICamera()?.HitAt(Input.PressedAt) is not null;
 
     public static bool pressOnUI() => Input.Hovered.Exists || Input.Selected.Exists;
 
-    /// <summary>True if the pointer is over the interface, so that a tap is not meant for the world behind it.</summary>
+    /// <summary>True if the last press was on the interface, and so is not meant for the world behind it.</summary>
     public static bool Raycast() => !m_touchCamearRotate && isUIBeTouched();
 
     public static bool isEqualsAniamtionName(ref string animationName, ref int refInt)

@@ -56,9 +56,9 @@ partial class CharacterPlayer
     {
         if (!Input.Down(Key.Pointer) || !Global.m_bInGame || !Global.cameraMain.Exists || !Global.camera.Exists) return;
         if (player_ai.GetCharacterState() == CS_MARRY || Global.isUIBeTouched() || isInJoystickArea) return;
-        Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
+        Physics.CastAll(Global.camera.RayAt(Input.PressedAt), hitObjects, length: float.MaxValue);
         ChangeNpcOrCharacterPlayerOther();
-        var ray = Global.cameraMain.RayAt(Input.Pointer);
+        var ray = Global.cameraMain.RayAt(Input.PressedAt);
         var place = ray.From with { Y = 0 };
         var passage = PickUpDrop.IsAt(place) ? null : NPCManager.Instance.PassageAt(place, hitObjects);
         foreach (var hit in hitObjects)

@@ -8,6 +8,7 @@ partial class GuanZhiView
 
     static readonly string[] medals = ["IMG_paihangbang_diyi", "IMG_paihangbang_dier", "IMG_paihangbang_disan"];
 
+    [Child(Ranking)] ScrollView holdersList = null!;
     Node? _playercheck;
 
     static RankPageData Holders => RankManager.Instance.getRankDataCache(GuanZhiXiTongManager.GuanZhiBaiGuanBangTable);
@@ -36,17 +37,17 @@ partial class GuanZhiView
         var holders = RankManager.Instance.CurRankPageData = Holders;
         (holders.rankCate, holders.curPage) = (GuanZhiXiTongManager.GuanZhiBaiGuanBangTable, 0);
         RankManager.Instance.requestRankData(holders.rankCate, 0);
-        var scroll = F<ScrollView>(Ranking);
-        scroll.Reset();
-        scroll.DragEnded = AskForMoreAtBottom;
-        scroll.Node.Events.Scroll = (_, _) => AskForMoreAtBottom();
+        RankManager.Instance.clearCache(holders.rankCate);
+        holdersList.Reset();
     }
 
-    void AskForMoreAtBottom()
+    /// <summary>Requests the next page as soon as the end of the list is in sight.</summary>
+    public override void LateUpdate()
     {
         var holders = Holders;
         int asked = (holders.curPage + 1) * RankManager.MaxRankList;
-        if (holders.rankList.Count < asked || holders.curPage + 1 >= holders.totalPage || !F<ScrollView>(Ranking).AtEnd) return;
+        if (!holdersList.Node.ActiveInTree || RankManager.Instance.CurRankPageData != holders) return;
+        if (holders.rankList.Count < asked || holders.curPage + 1 >= holders.totalPage || !holdersList.AtEnd) return;
         RankManager.Instance.requestRankData(holders.rankCate, ++holders.curPage);
     }
 

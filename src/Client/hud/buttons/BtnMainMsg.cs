@@ -94,6 +94,7 @@ sealed partial class BtnMainMsg : Buttons
 
         // the chat
         ["TextListBoard"] = () => Alone(MainView.mainView!.OnChatClick),
+        ["key"] = () => Alone(TalkManager.Instance.OpenWindow),
         ["typeSprite"] = () => Alone(TalkManager.Instance.OpenWindow),
         ["Label"] = () => Alone(TalkManager.Instance.OpenWindow),
         ["Grid"] = () => Alone(TalkManager.Instance.OpenWindow),

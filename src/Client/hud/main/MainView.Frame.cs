@@ -20,7 +20,7 @@ partial class MainView
         HideLostTarget();
         WatchGifts();
         WatchTalks();
-        if (PressOutside.Began && Input.Hovered?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
+        if (PressOutside.Began && Input.LastHit?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
         if (Global.InMapType(MapCate.GuildWar)) CountGuildWar();
         ShowTotalTime();
     }

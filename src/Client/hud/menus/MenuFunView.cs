@@ -25,7 +25,7 @@ sealed class MenuFunView : Component
 
     public override void Update()
     {
-        if (IsOpen && PressOutside.Began && Input.Hovered?.Root.GetOrNull<UiRoot>() is null) Close();
+        if (IsOpen && PressOutside.Began && !Input.HitInterface) Close();
     }
 
     [Callable]

@@ -10,6 +10,6 @@ sealed class roleRotation : Component
 
     public override void OnClick()
     {
-        if (RoleStage.Instance?.HeroAt(Input.Pointer) is { } hero) Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_SELECT_CAREER, hero);
+        if (RoleStage.Instance?.HeroAt(Input.PressedAt) is { } hero) Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_SELECT_CAREER, hero);
     }
 }

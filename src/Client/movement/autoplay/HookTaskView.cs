@@ -117,7 +117,8 @@ sealed class HookTaskView : UIBase
             row.Get<Label>("level").Text = ColorConst.Format(colour, $"{place.level}级");
             row.Get<Label>("name").Text = place.name;
             row.Find("map").GetOrAdd<HitBox>();
-            row.Find("map").Events.Press = (_, down) => MapClick(row, place, down);
+            row.Find("map").Events.Press = (_, down) => row.Find("select").Active = down;
+            row.Find("map").Events.Click = _ => MapClick(place);
         });
         (left.Active, right.Active) = (index >= SHOW_NUM, index + SHOW_NUM < Hook.HookList.Count);
     }
@@ -128,10 +129,8 @@ sealed class HookTaskView : UIBase
         ShowMapTaskInfo();
     }
 
-    static void MapClick(Node row, HookTaskVo place, bool pressed)
+    static void MapClick(HookTaskVo place)
     {
-        row.Find("select").Active = pressed;
-        if (pressed) return;
         if (HookTaskManager.GoTo(place)) UIManager.Instance.closeWindow(HookTaskManager.Window);
     }
 }

@@ -91,6 +91,11 @@ sealed class BtnPetMsg : Buttons
         Cancel(KeepFeeding);
         if (down) After(_delayTime, KeepFeeding);
         else Pets.StopFeed();
+        // The feeding also ends when the pointer leaves the button.
+        Node.Events.Hover = (_, on) =>
+        {
+            if (!on) OnPress(false);
+        };
     }
 
     void ShowTab(Table tab)

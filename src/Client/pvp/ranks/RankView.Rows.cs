@@ -101,11 +101,14 @@ partial class RankView
     void updateMyRankIndex(int index, int myGroup = -1, int group = -1) =>
         _myRankIndex.Text = index != -1 && (myGroup == group || myGroup < 0 || group < 0) ? $"{index + 1}" : NotListed;
 
+    /// <summary>Requests the next page as soon as the end of the list is in sight, whether the player has dragged the list, turned the wheel or used
+    /// the scroll bar.</summary>
     void OnDragFinished()
     {
-        if (Ranks.CurRankPageData is not { } page || page.curPage + 1 >= page.totalPage || !_scrollView.AtEnd) return;
+        // Another window may have received the last answer for its own ranking.
+        if (Ranks.CurRankPageData is not { reqAll: false } page || page.rankCate != Ranks.CurSeverTable || page.curPage + 1 >= page.totalPage) return;
         // An answer does not tell its page, and counts as the page that was last requested. So there may be only one request at a time.
-        if (page.rankList.Count > page.curPage * RankManager.MaxRankList) Ranks.requestRankData(page.rankCate, ++page.curPage);
+        if (page.rankList.Count > page.curPage * RankManager.MaxRankList && _scrollView.AtEnd) Ranks.requestRankData(page.rankCate, ++page.curPage);
     }
 
     void clearList() => rows.DestroyChildren();

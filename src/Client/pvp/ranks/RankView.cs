@@ -22,12 +22,10 @@ sealed partial class RankView : UIBase
 
     public override ViewMediator Register() => new RankMediator(this);
 
-    public override void Wake()
-    {
+    public override void Wake() =>
         _myRankIcon.Sprite = ViewHelper.GetMenPaiIcon(CharacterPlayer.character_property.getCareer()) ?? "";
-        _scrollView.DragEnded = OnDragFinished;
-        _scrollView.Node.Events.Scroll = (_, _) => OnDragFinished();
-    }
+
+    public override void LateUpdate() => OnDragFinished();
 
     public override void OnDisable()
     {

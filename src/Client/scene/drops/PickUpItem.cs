@@ -54,7 +54,7 @@ sealed class PickUpDrop : Component
     public override void Update()
     {
         if (Input.Down(Key.Pointer) && !Global.isUIBeTouched() && Global.cameraMain.Exists)
-            meant = Nearest(Global.cameraMain.RayAt(Input.Pointer).From with { Y = 0 });
+            meant = Nearest(Global.cameraMain.RayAt(Input.PressedAt).From with { Y = 0 });
         if (!meant.Exists || !meant.IsNextToPlayer) return;
         PickUpReq(meant);
         meant = null;

@@ -101,11 +101,11 @@ partial class MapView
         return mark;
     }
 
-    /// <summary>The point of the picture below the pointer.</summary>
+    /// <summary>The point of the picture that was pressed.</summary>
     Vector2 Touched()
     {
-        // The template of the marks lies on the picture. Moved below the pointer, it tells the pointer's place on the picture.
-        _copyPlayerNotice.WorldPosition = UIManager.Instance.GetUICamera()!.ToWorld(new(Input.Pointer, 0));
+        // The template of the marks lies on the picture. Moved to the place of the press, it tells where on the picture that is.
+        _copyPlayerNotice.WorldPosition = UIManager.Instance.GetUICamera()!.ToWorld(new(Input.PressedAt, 0));
         var local = _copyPlayerNotice.LocalPosition;
         return new Vector2(local.X, local.Y) + Middle;
     }

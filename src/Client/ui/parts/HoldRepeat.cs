@@ -15,6 +15,8 @@ sealed class HoldRepeat : Component
 
     void Repeat()
     {
+        // The player may still hold the pointer's button after he has left this one.
+        if (!ReferenceEquals(Input.Hovered, Node)) return;
         foreach (var component in Node.All<Component>())
             if (ReferenceEquals(component.Node, Node) && component.Enabled) component.OnClick();
         Node.Events.Click?.Invoke(Node);

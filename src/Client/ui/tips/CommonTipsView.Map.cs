@@ -19,7 +19,7 @@ partial class CommonTipsView
 
     public void OnLabelClick(Node clicked)
     {
-        if (_description.LinkAt(Input.Pointer)?.Split('_') is not [var map, var place, ..] || place.Length < 2) return;
+        if (_description.LinkAt(Input.PressedAt)?.Split('_') is not [var map, var place, ..] || place.Length < 2) return;
         if (!Cells.TryInt(map, out int mapId) || place[1..^1].Split(',') is not [var x, var y, var z]) return;
         var target = new Vector3(Cells.Float(x), Cells.Float(y), Cells.Float(z));
         if (TreasureMapManager.Instance.CheckCanDig())

@@ -14,7 +14,7 @@ partial class TalkItem
 
     public override ViewMediator Register() => new TalkItemMediator(this);
 
-    public string GetURLLinkString() => Content?.LinkAt(Input.Pointer) ?? "";
+    public string GetURLLinkString() => Content?.LinkAt(Input.PressedAt) ?? "";
 
     public override void OnClick()
     {
