@@ -17,7 +17,8 @@ static class SkillRequests
         var before = player.LinkBefore(skill);
         // If the beginning of a chain was refused, its next skill is refused without a message too.
         if (skill.Passive) return Result.Invalid;
-        if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? player.TakeBack(skill, x, z) : Result.Failed;
+        if (before is null && !player.Role.Knows(skill))
+            return skill.Career == player.Role.Career && !skill.Taught ? player.TakeBack(skill, x, z) : Result.Failed;
         if (player.Instance is not { } instance) return Result.Answered;
 
         bool aims = skill.Shape is SkillShape.Target or SkillShape.AroundAim or SkillShape.Line;
