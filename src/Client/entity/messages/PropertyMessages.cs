@@ -25,7 +25,8 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
         {
             var type = (eFighintPropertyCate)(i + 1);
             // Changes of the attack speed are not reported. They last only for the seconds of a buff, and their unit would mean nothing to a player.
-            fight.SetBaseValue(type, values[i], report: type != eFighintPropertyCate.eFPC_AttackSpeed);
+            // The server does not know the buffs of a duel, which may have changed this value.
+            fight.SetBaseValue(type, values[i] + fight.AddedByBuffs(type), report: type != eFighintPropertyCate.eFPC_AttackSpeed);
         }
         record.m_nFightPower = power;
         EDispatcher.GetInstance().OnPlayerProperty();

@@ -65,6 +65,10 @@ sealed class CharacterFightProperty
         foreach (var (type, amount) in changes) SetBaseValue(type, GetBaseValue(type) - amount);
     }
 
+    /// <summary>How much the percentage buffs have added to a value.</summary>
+    public int AddedByBuffs(eFighintPropertyCate type) =>
+        buffState?.Values.Sum(changes => changes.Where(change => change.Type == type).Sum(change => change.Amount)) ?? 0;
+
     public float GetBuffSpeed() => m_fBuffSpeed;
 
     /// <summary>The factor for the speed of movement. Only the strongest buff that speeds up and the strongest that slows down count.</summary>

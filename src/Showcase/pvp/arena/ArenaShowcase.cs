@@ -173,8 +173,8 @@ static class ArenaShowcase
         }
     }
 
-    /// <summary>The realm does not know the wounds of a duel, so nothing that the player does in his bag may heal them. Neither may the salve that he
-    /// has used before the duel, which works for a minute.</summary>
+    /// <summary>The realm knows neither the wounds nor the buffs of a duel, so nothing that the player does in his bag may heal him or end these buffs.
+    /// Neither may he be healed by the salve that he has used before the duel, which works for a minute.</summary>
     [Chapter]
     static void OpeningTheBagInADuel(Playing game)
     {
@@ -190,11 +190,13 @@ static class ArenaShowcase
         var me = CharacterPlayer.character_property;
         uint coat = (uint)me.armor;
         me.setHP(me.getHPMax() / 2);
-        int wounded = me.getHP();
+        me.fightProperty.AddBuff(Rules.BUFF_TYPE.BT_BUFF_SPEED, Rules.eFighintPropertyCate.eFPC_MoveSpeed, -50);
+        int wounded = me.getHP(), slowed = Pace();
         game.Tap($"equipList/{(int)Rules.eEquipPart.eSuit}/equipIcon").TapText("卸下").Await(() => me.armor == 0).Wait(3);
-        game.TapItem(coat).Tap("right_left").Await(() => me.armor == coat).Wait(3).Check(me.getHP() <= wounded);
+        game.TapItem(coat).Tap("right_left").Await(() => me.armor == coat).Wait(3).Check(me.getHP() <= wounded).Check(Pace() == slowed);
         game.Use(ItemSteps.Pill).Read("当前地图无法使用该物品").Picture("cannot drink here", 0).CloseWindows().Check(HasStick()).Picture("fights on");
 
+        int Pace() => me.fightProperty.GetValue(Rules.eFighintPropertyCate.eFPC_MoveSpeed);
         static bool HasStick() => VirtualJoyStickProperty.sJoystickProperty is { Active: true };
     }
 
