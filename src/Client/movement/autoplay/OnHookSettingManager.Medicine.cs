@@ -57,7 +57,8 @@ partial class OnHookSettingManager
         if (!Global.AutoFight || p > _AngryPercent || ShortcutManager.Instance.AngerUnClock) return;
         if (Me.getHP() < 1 || Bag.GetItemByTempId((int)_eatAngryId) is not { } stack) return;
         var item = Bag.GetTemplateByTempId(_eatAngryId);
-        if (item.id == 0 || BuffManager.Instance.IsMedicineCDByType(item.param6) || !CheckTime(item.usedCD)) return;
+        if (item.id == 0 || BuffManager.Instance.IsMedicineCDByType(item.param6)) return;
+        if (item.itemType == eItemType.eAngerMedicine && !BuffManager.Instance.IsCanUseMedicine(item.id, false) || !CheckTime(item.usedCD)) return;
         if (item.itemType == eItemType.eMediciLua) LuaAction.sendAction(item.actionId, stack.instanceId, 0);
         else BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
