@@ -39,7 +39,7 @@ static class Takers
         return null;
     }
 
-    /// <summary>Adds all components around this node that can be moved in any direction.</summary>
+    /// <summary>Adds all components around this node that take drags, whatever their direction.</summary>
     public static void AddAll(Node? node, List<ITakesDrags> takers)
     {
         for (; node is not null; node = node.Parent)

@@ -25,7 +25,7 @@ sealed class ArenaCoreControl : Component
     /// <summary>True once a fighter has fallen or the time is over.</summary>
     public static bool IsDecided => running is { reported: true } or { _curStatus: > EArenaStatus.EFight };
 
-    /// <summary>True from the first blow until the player leaves the arena.</summary>
+    /// <summary>True from the beginning of the fight until the player leaves the arena.</summary>
     public static bool CountsWounds => running is { _curStatus: >= EArenaStatus.EFight };
 
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
