@@ -127,7 +127,8 @@ static class GuildChapters
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("btnDuiHuan").Read("仓库已有变动");
         game.Await(() => MessageManager.Instance.message.p441!.u32Version == game.OnRealm.Guild!.Stock.Version);
         game.Tap(Cell(game, "ui_CangKu", 2100002)).Tap("ui_DuiHuanSure/btnQingLi").Read("无法清理").Tap("ui_DuiHuanSure/btnQuXiao");
-        game.Tap(Cell(game, "ui_CangKu", 5000101)).Tap("Button_Max").Picture("cannot take so much iron in a day").Tap("btnDuiHuan").Read("今日还可兑换20件");
+        game.Tap(Cell(game, "ui_CangKu", 5000101)).Tap("Button_Max").Picture("takes all the iron of a day").Tap("btnDuiHuan").Read("消耗2400仓库积分");
+        game.Tap(Cell(game, "ui_CangKu", 5000101)).Tap("btnDuiHuan").Read("今日已兑换完");
         int before = game.OnRealm.Guild!.Stock.Goods.Count;
         game.Tap("btnPiLiang").Tap("btnPinZhi").Picture("cleans up").Tap("quality5").Tap("ui_PiLiang/btnQingLi");
         game.Check(game.OnRealm.Guild!.Stock.Goods.Count == before - 2).Tap("btnPiLiang").Tap("ui_PiLiang/btnQingLi").Read("没有符合条件的装备");

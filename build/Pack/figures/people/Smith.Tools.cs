@@ -80,7 +80,7 @@ sealed partial class Smith
         form.Lock(new(0, 0, -0.12f), new(0, 0, 0.35f), new(0, 0.12f, 0.80f),
             new(0.012f, 0.012f, new(0, -1, 0)) { Root = 0.9f, Tip = 0.3f, Rows = 6 }, new(Swatch.Wood, 0.3f), 0.1f, follow);
         Shaft(-0.13f, -0.02f, 0.014f, Swatch.Main);
-        form.Lock(new(0, 0.12f, 0.80f), new(0, -0.06f, 0.69f), new(0, -0.28f, 0.51f),
+        form.Lock(new(0, 0.12f, 0.80f), new(0, 0.03f, 0.75f), new(0, -0.06f, 0.69f),
             new(0.003f, 0.003f, new(0, 0, -1)) { Root = 1, Tip = 1, Rows = 3, Sides = 3 }, Swatch.White, 0.2f, follow);
     }
 

@@ -92,8 +92,8 @@ sealed class CangKuView : UIBase
     {
         if (p.m_pStruct is not { } entry) return;
         int price = Math.Max(entry.Template.guildprice, 1);
-        Ask(exchange, p, Math.Clamp(Math.Min((int)entry.num, Points / price), 1, ShopRules.MostAtOnce));
         bool standing = entry.instanceId >= GuildRules.FirstStanding;
+        Ask(exchange, p, Math.Clamp(Math.Min((int)entry.num, Points / price), 1, standing ? GuildRules.StandingOfDay : ShopRules.MostAtOnce));
         exchange.Get<Image>("btnQingLi").Grey = standing;
         if (standing) exchange.SetLabel("words", $"常备之物，每日限兑{GuildRules.StandingOfDay}件");
     }
