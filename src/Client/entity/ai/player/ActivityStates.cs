@@ -154,8 +154,8 @@ class CasualState : State
     }
 }
 
-/// <summary>The player is being married. Both spouses put their weapons away. Their clips show them beside their place, where a shade at their feet
-/// would lie between them.</summary>
+/// <summary>The player is being married. Both spouses put their weapons away. Their clips show them on either side of the cell where both stand.
+/// Their foot shadows would stay on that cell, between them, and are hidden.</summary>
 class MarryState : State
 {
     public override void Enter(CharacterAI ai)
