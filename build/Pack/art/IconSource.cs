@@ -73,7 +73,7 @@ sealed partial class IconSource
             var wanted = from shape in source.fileOfShape
                          where shape.Value == file
                          from palette in source.palettes
-                         select ($"{sort.Folder}/{shape.Key}_{palette.Name}", shape.Key, palette);
+                         select ($"{sort.Folder}/{shape.Key}_{palette.Name}", shape.Key, palette, "");
             yield return new("icons." + Path.GetFileNameWithoutExtension(file), [file, colours],
                 output => source.Paint(output, [.. wanted]));
         }
@@ -87,28 +87,28 @@ sealed partial class IconSource
         }
     }
 
-    IEnumerable<(string Path, string Shape, Palette Palette)> Named(string file, UniqueKeys paths)
+    IEnumerable<(string Path, string Shape, Palette Palette, string Character)> Named(string file, UniqueKeys paths)
     {
         foreach (var (words, line) in Lines(file))
         {
-            if (words.Length != 4 || words[1] != "=" || !shapes.ContainsKey(words[2]) || Palette(words[3]) is not { } palette)
-                throw new SourceException(file, line, "write PATH = SHAPE PALETTE, with a shape and a palette that there are");
+            if (words.Length is not (4 or 5) || words[1] != "=" || !shapes.ContainsKey(words[2]) || Palette(words[3]) is not { } palette)
+                throw new SourceException(file, line, "write PATH = SHAPE PALETTE, with a shape and a palette that there are, and perhaps a character");
             paths.Add(words[0], file, line);
-            yield return (words[0], words[2], palette);
+            yield return (words[0], words[2], palette, words.ElementAtOrDefault(4) ?? "");
         }
     }
 
-    void Paint(Output output, (string Path, string Shape, Palette Palette)[] wanted)
+    void Paint(Output output, (string Path, string Shape, Palette Palette, string Character)[] wanted)
     {
         var pictures = new byte[wanted.Length][];
-        Parallel.For(0, wanted.Length, i => pictures[i] = Paint(wanted[i].Shape, wanted[i].Palette));
+        Parallel.For(0, wanted.Length, i => pictures[i] = Paint(wanted[i].Shape, wanted[i].Palette, wanted[i].Character));
         for (int i = 0; i < wanted.Length; i++) output.Add(wanted[i].Path + ".png", pictures[i]);
     }
 
-    byte[] Paint(string name, Palette palette)
+    byte[] Paint(string name, Palette palette, string character)
     {
         using var picture = new SKSvg();
-        var drawing = picture.FromSvg(Draw(name, palette));
+        var drawing = picture.FromSvg(Draw(name, palette, character));
         using var bitmap = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
@@ -122,10 +122,11 @@ sealed partial class IconSource
     public Palette? Palette(string name) => palettes.Find(p => p.Name == name);
 
     /// <summary>The icon as an SVG document.</summary>
-    public string Draw(string name, Palette palette)
+    /// <param name="character">A Chinese character that is written on the shape; empty for none.</param>
+    public string Draw(string name, Palette palette, string character = "")
     {
         var (sort, shape) = shapes[name];
-        string picture = Dye(string.Format(CultureInfo.InvariantCulture, sort.Frame, Inner(shape)), palette);
+        string picture = Dye(string.Format(CultureInfo.InvariantCulture, sort.Frame, Inner(shape) + Lettering.OnIcon(character, sort.Size)), palette);
         return $"<svg xmlns=\"{SkinSource.Svg}\" width=\"{sort.Size}\" height=\"{sort.Size}\"><defs>{Dye(Definitions, palette)}</defs>{picture}</svg>";
     }
 

@@ -19,6 +19,16 @@ static class Lettering
     /// <summary>A digit of the numbers that fly up in fights. All digits are equally high, so that they can stand in a row.</summary>
     public static string Digit(char digit, Palette palette) => Word(digit.ToString(), palette, Face.Bold, 36, 4);
 
+    /// <summary>A character in the middle of an icon, as a part of its drawing.</summary>
+    /// <param name="side">The width of the icon. The character takes half of it.</param>
+    public static string OnIcon(string character, int side)
+    {
+        if (character.Length == 0) return "";
+        int size = side / 2;
+        var (_, width) = Outline(character, Face.Brush, size, 0, 0);
+        return $"""<path d="{Outline(character, Face.Brush, size, (side - width) / 2, side / 2 + size * 0.34f).Path}" fill="dark" stroke="none"/>""";
+    }
+
     static string Tag(string text, Palette p)
     {
         const int size = 15, height = 22;

@@ -53,13 +53,8 @@ sealed class TianshuManager
         });
     }
 
-    /// <summary>Writes a character on its tablet.</summary>
-    public static void DrawCharacter(Node tablet, int item)
-    {
-        var character = ItemTemplate.Of(item);
-        tablet.Get<Image>().Texture = SourceManager.Instance.getTextByIconName(character?.icon);
-        tablet.Get<Label>("word").Text = ColorConst.GetClearColorString(character?.name ?? "") is { Length: 1 } word ? word : "";
-    }
+    public static void DrawCharacter(Node tablet, int item) =>
+        tablet.Get<Image>().Texture = SourceManager.Instance.getTextByIconName(ItemTemplate.Of(item)?.icon);
 
     static void Play(string path, Vector3 at, Action<Node>? then = null) => BundleMemManager.Instance.loadTemplate(path, template =>
     {

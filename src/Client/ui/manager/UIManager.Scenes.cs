@@ -38,12 +38,9 @@ partial class UIManager
     /// <summary>Plays an effect that covers the change to another map of the same scene.</summary>
     public void PlayEffectChangeSameScene(float time)
     {
-        var root = AnyRoot;
-        Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/effect_ui_juqingFB").Then(template =>
-        {
-            if (template?.Create(root) is not { } effect) return;
-            effect.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
-            effect.DestroyLater(time);
-        }, root);
+        // Loaded at once, since the player would otherwise see the new map for a moment before the screen darkens.
+        if (Pack.BuiltIn.Load<Template>("Effect/Prefab/UI/effect_ui_juqingFB")?.Create(AnyRoot) is not { } effect) return;
+        effect.SetLayer(Layers.Of(Constant.UI_CULLMASK_TOPTOPUI));
+        effect.DestroyLater(time);
     }
 }

@@ -154,18 +154,24 @@ class CasualState : State
     }
 }
 
-/// <summary>The player is being married. Both spouses put their weapons away.</summary>
+/// <summary>The player is being married. Both spouses put their weapons away. Their clips show them on either side of the cell where both stand.
+/// Their foot shadows would stay on that cell, between them, and are hidden.</summary>
 class MarryState : State
 {
     public override void Enter(CharacterAI ai)
     {
         Arm(false);
+        FootShade.Show(ai.getOwner().Node, false);
         ai.SetCharacterState(CS_MARRY);
         ai.getOwner().ChangeAppear(ai.getOwner().m_MarryAppear, true);
         if (ai.getOwner() is CharacterPlayer) CharacterPlayer.HideWindowsAtOwnWedding();
     }
 
-    public override void Exit(CharacterAI ai) => Arm(true);
+    public override void Exit(CharacterAI ai)
+    {
+        Arm(true);
+        FootShade.Show(ai.getOwner().Node, !ai.getOwner().m_mount.Exists);
+    }
 
     static void Arm(bool armed)
     {
