@@ -6,6 +6,11 @@ sealed class PlayerAction : Component
     /// <summary>What lies at the touched place: only other players, or an NPC as well.</summary>
     const int PlayersOnly = 0, WithNpc = 1;
 
+    public override void OnPress(bool down)
+    {
+        if (down) CharacterPlayer.sPlayerMe?.FindTouched();
+    }
+
     public override void OnClick() => Choose(Node.GetOrNull<Character>());
 
     public static void Choose(Character? touched)
@@ -26,6 +31,11 @@ sealed class PlayerAction : Component
 /// <summary>A touch on a mount chooses its rider.</summary>
 sealed class PlayerCloneAction : Component
 {
+    public override void OnPress(bool down)
+    {
+        if (down) CharacterPlayer.sPlayerMe?.FindTouched();
+    }
+
     public override void OnClick()
     {
         if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider) PlayerAction.Choose(rider);

@@ -29,6 +29,7 @@ sealed class Finger(int number)
         pressed = Picking.At(at);
         // Whether the press hits the interface must be found out before the click, which may destroy the node.
         inInterface = Picking.InInterface(pressed);
+        Input.Presses++;
         Input.PressedAt = at;
         Input.LastHit = pressed;
         Input.HitInterface = inInterface;

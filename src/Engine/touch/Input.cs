@@ -42,6 +42,8 @@ public static class Input
 
     /// <summary>The node under the pointer, if it can be touched.</summary>
     public static Node? Hovered { get; private set; }
+    /// <summary>How often the player has pressed on the screen so far.</summary>
+    public static int Presses { get; internal set; }
     /// <summary>Where the last press was made. In a long frame, the pointer may be elsewhere by now.</summary>
     public static Vector2 PressedAt { get; internal set; }
     /// <summary>The node that the last press hit, if any.</summary>
@@ -325,6 +327,6 @@ public static class Input
         SecondClick.Reset();
         Typing.Ends();
         (Pointer, PressedAt, Delta, HitInterface, NoClick) = (default, default, default, false, false);
-        (Wheel, Touches, Used, Composing) = (0, 0, false, "");
+        (Wheel, Touches, Presses, Used, Composing) = (0, 0, 0, false, "");
     }
 }
