@@ -16,6 +16,11 @@ sealed class PlayerAction : Component
     public static void Choose(Character? touched)
     {
         if (CharacterPlayer.sPlayerMe is not { FightPropert: { } fight } me) return;
+        if (HomeSteadManager.Instance.ThingAmong(me.TouchedNodes) is { } thing)
+        {
+            Input.Click(thing);
+            return;
+        }
         if (Global.isShow == PlayersOnly && Global.npccharindex >= 0)
         {
             // If several players stand in one place, each touch chooses the next of them.
