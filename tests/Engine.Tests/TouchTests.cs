@@ -88,6 +88,22 @@ public sealed class TouchTests : IDisposable
         Assert.Contains("walker clicked", told);
     }
 
+    [Fact]
+    public void Another_window_that_takes_the_focus_ends_a_press_without_a_click()
+    {
+        var button = Button("button", default);
+        Push(InputKind.Down, PointOf(button));
+        Input.Push(new(InputKind.Down, Key: Key.W));
+        stage.Host.Step();
+        Push(InputKind.Leave, default);
+        Assert.Contains("button up", Told());
+        Assert.False(Input.Held(Key.Pointer) || Input.Held(Key.W) || Input.Touches > 0);
+        Push(InputKind.Up, PointOf(button));
+        Assert.Empty(Told());
+        stage.Host.Tap(button);
+        Assert.Contains("button clicked", Told());
+    }
+
     sealed class Sliding : Component, ITakesDrags
     {
         public Vector2 Way;

@@ -35,6 +35,29 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Words_that_hang_out_of_a_button_take_clicks_for_it()
+    {
+        var window = screen.Open("""
+            window tip 400x200 0,0
+              button button 100x50 c "a"
+                caption label 80x20 b:0,-30 "below"
+                inner button 20x20 br "b"
+              words label 80x20 bl "alone"
+            """);
+        string? At(string path)
+        {
+            var place = Camera.Main!.ToScreen(window.Find(path).WorldPosition);
+            return Picking.At(new(place.X, place.Y))?.Name.Replace("(Clone)", "");
+        }
+
+        Assert.Equal("button", At("button/caption"));
+        Assert.Equal("inner", At("button/inner"));
+        Assert.Equal("window", At("words"));
+        window.Find("button").Get<HitBox>().Enabled = false;
+        Assert.Equal("window", At("button/caption"));
+    }
+
+    [Fact]
     public void Clipped_cells_cannot_be_touched_until_they_are_scrolled_into_sight()
     {
         var list = screen.Open("""

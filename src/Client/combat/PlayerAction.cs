@@ -6,11 +6,21 @@ sealed class PlayerAction : Component
     /// <summary>What lies at the touched place: only other players, or an NPC as well.</summary>
     const int PlayersOnly = 0, WithNpc = 1;
 
+    public override void OnPress(bool down)
+    {
+        if (down) CharacterPlayer.sPlayerMe?.FindTouched();
+    }
+
     public override void OnClick() => Choose(Node.GetOrNull<Character>());
 
     public static void Choose(Character? touched)
     {
         if (CharacterPlayer.sPlayerMe is not { FightPropert: { } fight } me) return;
+        if (HomeSteadManager.Instance.ThingAmong(me.TouchedNodes) is { } thing)
+        {
+            Input.Click(thing);
+            return;
+        }
         if (Global.isShow == PlayersOnly && Global.npccharindex >= 0)
         {
             // If several players stand in one place, each touch chooses the next of them.
@@ -26,6 +36,11 @@ sealed class PlayerAction : Component
 /// <summary>A touch on a mount chooses its rider.</summary>
 sealed class PlayerCloneAction : Component
 {
+    public override void OnPress(bool down)
+    {
+        if (down) CharacterPlayer.sPlayerMe?.FindTouched();
+    }
+
     public override void OnClick()
     {
         if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider) PlayerAction.Choose(rider);

@@ -71,6 +71,7 @@ sealed unsafe class Window : IDisposable
         Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
         SoundCard.Take(e);
         if (stepped) return;
+        if (e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) Input.Push(new(InputKind.Leave));
         Mouse.Take(e, Density);
         keyboard.Take(e);
         if (waylandText?.Missing(e) is { Length: > 0 } text) keyboard.Write(text);

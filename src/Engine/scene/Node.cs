@@ -154,7 +154,7 @@ public sealed partial class Node : EngineObject
         return true;
     }
 
-    bool IsBelow(Node other)
+    internal bool IsBelow(Node other)
     {
         for (var node = this; node is not null; node = node.parent)
             if (ReferenceEquals(node, other)) return true;

@@ -29,9 +29,11 @@ sealed class Finger(int number)
         pressed = Picking.At(at);
         // Whether the press hits the interface must be found out before the click, which may destroy the node.
         inInterface = Picking.InInterface(pressed);
+        Input.Presses++;
         Input.PressedAt = at;
         Input.LastHit = pressed;
         Input.HitInterface = inInterface;
+        Input.NoClick = false;
         Input.Selected = pressed;
         Takers.AddAll(pressed, lists);
         foreach (var list in lists) list.Hold(true);
@@ -46,6 +48,7 @@ sealed class Finger(int number)
         {
             dragging = true;
             taker = TakerOf(pressed, to - start);
+            Input.NoClick = taker is not null;
             taker?.DragBegins(start);
         }
         var delta = to - point;
@@ -59,9 +62,7 @@ sealed class Finger(int number)
     {
         if (!Down) return;
         Move(at);
-        Down = false;
-        foreach (var list in lists) list.Hold(false);
-        lists.Clear();
+        EndHold();
         var below = Picking.At(at);
         // In the world, people and the ground move below the pointer by themselves. So a click there belongs to what was pressed.
         bool elsewhere = inInterface && !ReferenceEquals(below, pressed);
@@ -75,6 +76,23 @@ sealed class Finger(int number)
         else if (elsewhere || dragging && !ReferenceEquals(below, pressed)) Drop(below);
         else if (dragging) Input.Ignores("A click", pressed, "the pointer moved too far meanwhile");
         else Click(pressed, second);
+    }
+
+    /// <summary>Ends the press without a click.</summary>
+    public void BreakOff()
+    {
+        if (!Down) return;
+        EndHold();
+        Input.NoClick = true;
+        SendPress(false);
+        taker?.DragEnds();
+    }
+
+    void EndHold()
+    {
+        Down = false;
+        foreach (var list in lists) list.Hold(false);
+        lists.Clear();
     }
 
     void Drop(Node? target)

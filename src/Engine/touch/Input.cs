@@ -5,7 +5,8 @@ namespace Engine;
 /// <param name="Text">What was typed, or what an input method is composing.</param>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = default, string Text = "", int Finger = 0);
 
-public enum InputKind { Move, Down, Up, Wheel, Text, Compose }
+/// <summary>What has happened. Leave means that another window has taken the focus.</summary>
+public enum InputKind { Move, Down, Up, Wheel, Text, Compose, Leave }
 
 /// <summary>What the player does with mouse, fingers and keys. The window and the tests report it by <see cref="Push"/>; the game hears of it at the
 /// start of the next frame.</summary>
@@ -41,12 +42,17 @@ public static class Input
 
     /// <summary>The node under the pointer, if it can be touched.</summary>
     public static Node? Hovered { get; private set; }
+    /// <summary>How often the player has pressed on the screen so far.</summary>
+    public static int Presses { get; internal set; }
     /// <summary>Where the last press was made. In a long frame, the pointer may be elsewhere by now.</summary>
     public static Vector2 PressedAt { get; internal set; }
     /// <summary>The node that the last press hit, if any.</summary>
     public static Node? LastHit { get; internal set; }
     /// <summary>Whether the last press hit the interface. What it hit may have closed or moved away since.</summary>
     public static bool HitInterface { get; internal set; }
+    /// <summary>Whether the last press cannot become a click any more, since it has moved a list, or since another window has taken the focus. What
+    /// happens after a long press must not happen then, either.</summary>
+    public static bool NoClick { get; internal set; }
 
     /// <summary>Whether the player has done nothing else between his last two presses of Enter.</summary>
     internal static bool EntersAgain { get; private set; }
@@ -143,7 +149,7 @@ public static class Input
         (coming, current) = (current, coming);
         // The key that begins a composition arrives before the composition itself, so look ahead for one.
         bool composes = current.Exists(static e => e is { Kind: InputKind.Compose, Text.Length: > 0 });
-        Used = current.Exists(static e => e.Kind is not (InputKind.Move or InputKind.Up));
+        Used = current.Exists(static e => e.Kind is not (InputKind.Move or InputKind.Up or InputKind.Leave));
         foreach (var e in current) Deliver(e, composes);
         current.Clear();
         Used |= Touches > 0 || Move != default;
@@ -182,6 +188,9 @@ public static class Input
                 if (e.Text.Length > 0) Typing.Goes();
                 Composing = e.Text;
                 break;
+            case InputKind.Leave:
+                EndPresses();
+                break;
         }
     }
 
@@ -216,6 +225,14 @@ public static class Input
             finger.LetGo(e.Point);
         }
         Touches = fingers.Count(static f => f.Down);
+    }
+
+    /// <summary>Ends all presses without a click. Once another window has the focus, the player may let go without this window hearing of it.</summary>
+    static void EndPresses()
+    {
+        foreach (var finger in fingers) finger.BreakOff();
+        Touches = 0;
+        keys.LetGoAll();
     }
 
     /// <summary>Puts the text that is being composed into its field when the player clicks elsewhere. He may click in the middle of a word on the
@@ -309,7 +326,7 @@ public static class Input
         OpenRequests.Reset();
         SecondClick.Reset();
         Typing.Ends();
-        (Pointer, PressedAt, Delta, HitInterface) = (default, default, default, false);
-        (Wheel, Touches, Used, Composing) = (0, 0, false, "");
+        (Pointer, PressedAt, Delta, HitInterface, NoClick) = (default, default, default, false, false);
+        (Wheel, Touches, Presses, Used, Composing) = (0, 0, 0, false, "");
     }
 }

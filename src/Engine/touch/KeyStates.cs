@@ -28,6 +28,11 @@ sealed class KeyStates
         up[(int)key] = Act = true;
     }
 
+    public void LetGoAll()
+    {
+        for (int key = 0; key < count; key++) LetGo((Key)key);
+    }
+
     public void Take(Key key) => down[(int)key] = false;
 
     public void NextFrame()

@@ -108,6 +108,17 @@ static class HomeChapters
         game.TalkTo("阿禾").Answer("回城").Await(() => Home._isMyHome && Home._homeSteadBaseLevel == 2);
     }
 
+    /// <summary>A pet that lies on a field takes no clicks from it.</summary>
+    [Chapter]
+    static void APetOnTheField(Playing game)
+    {
+        game.Enter(new(Level: 40, Rich: true)).GoToFarm().GoTo(FarmMap, (26, 62)).Wait(1);
+        var field = Home.FindFarmFiledById(2)!.Node;
+        var pet = game.Await(() => game.Me.m_kPet.Exists).Me.m_kPet!;
+        (pet.mirroPos, pet.Node.WorldPosition) = (field.Get<KeepPosInCamera>().MapPos, field.WorldPosition);
+        game.TapField(2).Check(Input.LastHit == pet.Node).See("ui_main_farm");
+    }
+
     [Chapter]
     static void AHouse(Playing game)
     {

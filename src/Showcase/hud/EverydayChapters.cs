@@ -65,6 +65,31 @@ static class EverydayChapters
         static bool Reached(Vector3 place) => AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, place) <= 1;
     }
 
+    /// <summary>Some touchpads send the press and the release of a tap at once. Such a click means whom it hits, too.</summary>
+    [Chapter]
+    static void EverydayQuickClicks(Playing game)
+    {
+        var me = game.Enter(new(Level: 40, Map: PreparedRole.Forest)).GoTo(PreparedRole.Forest).EmptyMap().OnRealm;
+        var npc = NPCManager.Instance.getNPCs(PreparedRole.Forest).Find(static one => one.npcName == "樵夫·木桑")!;
+        var (x, z) = ((int)(npc.pathLocatePos.X / PathGrid.CellSize), (int)(npc.pathLocatePos.Z / PathGrid.CellSize));
+        var other = game.GoTo(PreparedRole.Forest, (x, z)).Join(new(Name: "乙", Map: PreparedRole.Forest)).OnRealm;
+        other.Travel(me.Instance!.PlaceNear(me.X + 5, me.Z), me.Instance);
+        game.Await(() => MountSteps.FigureOf(other).Exists).Wait(2);
+        var figure = MountSteps.FigureOf(other)!;
+        Click(figure.Node).Check(Me.FightPropert!.m_kLockedEnemy == figure);
+        Click(npc._sceneNPC!).See("ui_task_dialog");
+        game.Press(Key.Escape).Gone("ui_task_dialog").Wait(1);
+        Click(figure.Node).Check(Me.FightPropert.m_kLockedEnemy == figure);
+
+        Playing Click(Node who)
+        {
+            var chest = Global.camera!.ToScreen(who.WorldPosition + new Vector3(0, 0.2f, 0)).AsVector2();
+            Input.Push(new(InputKind.Down, chest));
+            Input.Push(new(InputKind.Up, chest));
+            return game.Wait(0.5f);
+        }
+    }
+
     /// <summary>If the player's pet and clone stand at his own place, they step aside, so that he can be seen.</summary>
     [Chapter]
     static void EverydayCompanions(Playing game)

@@ -307,6 +307,10 @@ static class BagChapters
 
         game.Tap("ui_bagCompact/close").Tap("drug_stretch").Read("400金币").Wait(0.4f).Picture("opens the refills");
         game.Press(Key.Escape).Gone("refill/connect").Tap("drug_stretch").Wait(0.4f);
+        Input.Push(new(InputKind.Down, Playing.PointOf(game.See("get_hp"))));
+        game.Wait(0.26f);
+        Input.Push(new(InputKind.Leave));
+        game.Wait(0.3f).Check(Playing.Find("ui_dialog") is null, "he is asked nothing if another window takes the focus");
         game.Hold("get_hp", 0.26f).Picture("is asked for gold");
         game.Confirm().Await(() => Gold < 400);
         me.Restore(eItemType.eMPMedicine, -me.Mp / 2);

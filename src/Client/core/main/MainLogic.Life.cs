@@ -9,9 +9,14 @@ partial class MainLogic
 
     /// <summary>When the player last touched anything.</summary>
     long frontTicks;
+    /// <summary>When a cut-scene or a scene of the story last played.</summary>
+    double scenePlayed = double.NegativeInfinity;
 
     /// <summary>True if the player has touched nothing for a minute. Open windows then no longer hold up what he does automatically.</summary>
     public bool IsPlayerAway => Time.Utc.Ticks - frontTicks >= AwayTicks;
+
+    /// <summary>Whether the player may have pressed Escape to skip a scene that has just ended, as many press it twice.</summary>
+    bool MayMeanScene => Time.RealNow - Time.RealDelta - scenePlayed < 0.5;
 
     public SkillArea? m_SkillArea;
 
@@ -38,6 +43,7 @@ partial class MainLogic
 
     public override void Update()
     {
+        if (CutSceneManager.Instance.IsPlaying || UIManager.Instance.isWindowOpen(ScenarioManager.Window)) scenePlayed = Time.RealNow;
         if (MainView.mainView is not { LockedByPlayer: true }) AnswerKeys();
         Global.CleanAllDelayTime();
         TouchJianCe();
@@ -51,7 +57,7 @@ partial class MainLogic
     void AnswerKeys()
     {
         if (CutSceneManager.Instance.IsPlaying || !UIManager.Instance.allUIStatus || LoadingProgress._instance.Exists) return;
-        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true)
+        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true && !MayMeanScene)
         {
             // While a guide locks the screen, Escape offers to skip it, like a click beside the guide's pointer.
             if (GuideManager.Instance.LocksScreen) GuideManager.Instance.showJumpGuide();

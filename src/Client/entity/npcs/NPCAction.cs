@@ -53,6 +53,11 @@ sealed partial class NPCAction : Component
         if (!Global.isUpdate) ShowSelectNPC();
     }
 
+    public override void OnPress(bool down)
+    {
+        if (down) CharacterPlayer.sPlayerMe?.FindTouched();
+    }
+
     public override void OnClick()
     {
         bool tapped = DragTime <= LongestTap && NewHomeHouseView.instance is null;

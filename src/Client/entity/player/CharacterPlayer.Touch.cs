@@ -17,6 +17,11 @@ partial class CharacterPlayer
     public NPCAction? npc;
     /// <summary>Only scripts set this. Touches on the ground then do nothing.</summary>
     public bool isInJoystickArea;
+    /// <summary>The number of the last press for which it is known who was touched.</summary>
+    int knownPress;
+
+    /// <summary>All that was under the last touch, the nearest first.</summary>
+    public IEnumerable<Node> TouchedNodes => hitObjects.Select(static hit => hit.Area.Node);
 
     public override void UpdateInput()
     {
@@ -54,11 +59,8 @@ partial class CharacterPlayer
 
     public void UpdateMouseInput()
     {
-        if (!Input.Down(Key.Pointer) || !Global.m_bInGame || !Global.cameraMain.Exists || !Global.camera.Exists) return;
-        if (player_ai.GetCharacterState() == CS_MARRY || Global.isUIBeTouched() || isInJoystickArea) return;
-        Physics.CastAll(Global.camera.RayAt(Input.PressedAt), hitObjects, length: float.MaxValue);
-        ChangeNpcOrCharacterPlayerOther();
-        var ray = Global.cameraMain.RayAt(Input.PressedAt);
+        if (!Input.Down(Key.Pointer) || !FindTouched()) return;
+        var ray = Global.cameraMain!.RayAt(Input.PressedAt);
         var place = ray.From with { Y = 0 };
         var passage = PickUpDrop.IsAt(place) ? null : NPCManager.Instance.PassageAt(place, hitObjects);
         foreach (var hit in hitObjects)
@@ -75,6 +77,18 @@ partial class CharacterPlayer
             AutoPlay.Drop();
         }
         else WalkTo(passage?.OwnerNPC!.npcPos ?? place, passage: passage);
+    }
+
+    /// <summary>Finds out who is touched by the last press. Whoever is pressed calls this at once, because the click may follow in the same frame, before
+    /// the player is updated. False if the press is not meant for the world.</summary>
+    public bool FindTouched()
+    {
+        if (!Global.m_bInGame || !Global.cameraMain.Exists || !Global.camera.Exists) return false;
+        if (player_ai.GetCharacterState() == CS_MARRY || Global.isUIBeTouched() || isInJoystickArea) return false;
+        Physics.CastAll(Global.camera.RayAt(Input.PressedAt), hitObjects, length: float.MaxValue);
+        if (knownPress != Input.Presses) ChangeNpcOrCharacterPlayerOther();
+        knownPress = Input.Presses;
+        return true;
     }
 
     /// <summary>Decides who is meant by a touch. An NPC comes before players, and several players are chosen in turn.</summary>

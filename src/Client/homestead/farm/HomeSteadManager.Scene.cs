@@ -173,6 +173,11 @@ partial class HomeSteadManager
 
     // ---- what all three share
 
+    /// <summary>The first building, field or crop among these nodes, if the player is on his own farm.</summary>
+    public Node? ThingAmong(IEnumerable<Node> nodes) => InHomeMap && _isMyHome
+        ? nodes.FirstOrDefault(static node => node.GetOrNull<HomeSteadWalk>() is not null || node.GetOrNull<CollectionAction>() is not null)
+        : null;
+
     static void Load(string model, Vector3 at, string name, Node? parent, Action<Node> furnish)
     {
         if (!InHomeMap) return;

@@ -78,7 +78,11 @@ class CFillHp : RefillButton
 
     public override void OnPress(bool down)
     {
-        if (!down) EndHold();
+        if (!down)
+        {
+            if (Input.NoClick) m_nTotalMount = 0;
+            EndHold();
+        }
         else if (CheckMost() > 0)
         {
             (m_bPressed, m_nIncre, m_nTotalMount, Effect.Active) = (true, 0, 0, true);

@@ -152,6 +152,7 @@ sealed class BtnTipsMsg : Component
 
     void ShowHeldTips()
     {
+        if (Input.NoClick) return;
         _isClick = true;
         Recycling.HStoBag = false;
         Tips.ShowCommonInfo(InstanceId, Node);

@@ -30,7 +30,7 @@ static class UiPainter
         UiBatch.Flush();
     }
 
-    /// <summary>The topmost touchable area under a point of the screen.</summary>
+    /// <summary>The topmost touchable area under a point of the screen. Words and red dots that hang out of a button take clicks for it.</summary>
     public static HitArea? AreaAt(Camera camera, Vector2 screen)
     {
         Flow.Settle();
@@ -39,14 +39,18 @@ static class UiPainter
         // Screen points count from the bottom.
         var point = screen with { Y = touched.Pixels.Y - screen.Y };
         var entries = list.Entries;
+        HitArea? hanging = null;
         for (int i = entries.Length - 1; i >= 0; i--)
         {
             ref readonly var entry = ref entries[i];
             if (!entry.Clip.Holds(point)) continue;
-            if (entry.Widget is { Everywhere: true } dim) return dim.Node.GetOrNull<HitArea>();
-            if (entry.Area is { } area && entry.Brush.TryToLocal(point, out var local) && Covers(area, local)) return area;
+            if (entry.Widget is { Everywhere: true } dim) return hanging ?? dim.Node.GetOrNull<HitArea>();
+            if (!entry.Brush.TryToLocal(point, out var local)) continue;
+            // A button may consist of several areas. Its words don't cover them.
+            if (entry.Area is { } area && Covers(area, local)) return hanging is null || area.Node.IsBelow(hanging.Node) ? area : hanging;
+            if (entry.Widget is { } part && part.Area.Holds(local)) hanging ??= ButtonOf(part);
         }
-        return null;
+        return hanging;
     }
 
     /// <summary>How a widget is drawn by the camera that shows it; null if no camera does.</summary>
@@ -59,6 +63,18 @@ static class UiPainter
             foreach (ref readonly var entry in list.Entries)
                 if (ReferenceEquals(entry.Widget, widget)) return entry.Brush;
         }
+        return null;
+    }
+
+    /// <summary>The area of the button or check box to which a widget belongs. Null if there is none, if it takes no clicks, or if the widget is only a
+    /// light or a frame around the button, which is larger than that.</summary>
+    static HitArea? ButtonOf(Widget part)
+    {
+        if (part is Label { Text.Length: 0 }) return null;
+        for (var node = part.Node; node is not null; node = node.Parent)
+            if (node.GetOrNull<HitBox>() is { } area)
+                return area.Running && (node.GetOrNull<ButtonLook>() is not null || node.GetOrNull<TogglePress>() is not null)
+                    && (part is Label || part.Area.Width < area.Size.X) ? area : null;
         return null;
     }
 

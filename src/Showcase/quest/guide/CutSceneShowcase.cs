@@ -58,7 +58,7 @@ static class CutSceneShowcase
     static void TheTigersTomb(Playing game)
     {
         game.Open("ui_juqing").Picture("stands before the tomb").Tap("btn/enter").Read("一百年了").Picture("meets the tiger");
-        game.Check(IsIn(Tomb) && !game.OnRealm.Instance!.Monsters.Any()).Press(Key.Escape).Gone(Skip);
+        game.Check(IsIn(Tomb) && !game.OnRealm.Instance!.Monsters.Any()).Press(Key.Escape).Gone(Skip).Press(Key.Escape);
         game.Check(Find("ui_dialog") is null).Await(() => game.OnRealm.Instance!.Monsters.Any());
         game.Picture("fights in the tomb", 3).Await(() => Shows("石虎的眼睛"), 60).Picture("sees the tiger come", 1);
         game.Await(() => game.OnRealm.Tasks.IsFinished(Tiger), 120);

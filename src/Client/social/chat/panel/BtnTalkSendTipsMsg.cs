@@ -37,7 +37,7 @@ sealed class BtnTalkSendTipsMsg : Component
     public override void OnPress(bool down)
     {
         if (down) lastPressTime = Time.RealNow;
-        showedTips = !down && Panel._curTabel == TalkSendView.BagPage && Time.RealNow - lastPressTime > LongPress;
+        showedTips = !down && !Input.NoClick && Panel._curTabel == TalkSendView.BagPage && Time.RealNow - lastPressTime > LongPress;
         if (showedTips && Iteminfo is not null) TipsManager.Instance.ShowCommonInfo(Iteminfo, Node);
     }
 

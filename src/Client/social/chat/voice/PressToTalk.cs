@@ -21,6 +21,7 @@ sealed class PressToTalk : Component
     public override void OnPress(bool down)
     {
         if (down) pressVoice();
+        else if (Input.NoClick) CancelRecording();
         else if (bVoiceState) UpdateUSpeakState(USpeakState.USpeakState_End);
     }
 
@@ -33,7 +34,9 @@ sealed class PressToTalk : Component
     }
 
     /// <summary>Cancels the recording when the window closes while the player holds the button. Otherwise the microphone would stay on.</summary>
-    public override void OnDisable()
+    public override void OnDisable() => CancelRecording();
+
+    void CancelRecording()
     {
         if (!bVoiceState) return;
         bDragState = true;
