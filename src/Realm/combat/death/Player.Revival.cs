@@ -5,8 +5,11 @@ sealed partial class Player
 {
     const byte Bought = 0;
 
-    /// <summary>The buff that the player gets when he rises.</summary>
-    BuffRow? onRising;
+    /// <summary>The buff that the role gets when it rises. It is still known if the role logs out dead, as the next login revives it.</summary>
+    sealed class AwaitedBuff
+    {
+        public BuffRow? Row { get; set; }
+    }
 
     /// <summary>How often the player has risen on the spot since he came to this map.</summary>
     public byte Revivals { get; set; }
@@ -108,18 +111,27 @@ sealed partial class Player
         Rise();
     }
 
+    /// <summary>Gives the player the buff that protects him after he was slain by another player.</summary>
+    [OnEnter]
+    public static void Protect(Player player)
+    {
+        var awaited = player.Lasting<AwaitedBuff>();
+        if (awaited.Row is { } buff) player.Buffs.Add(buff, 0, player);
+        awaited.Row = null;
+    }
+
     /// <summary>Revives the player; does nothing if he is alive.</summary>
     void Rise()
     {
         if (Alive) return;
         RestoreFully();
+        // The protection is told before the revival: the automatic fight would otherwise strike the killer at once, which ends the protection.
+        Protect(this);
         SendToSelfAndWatchers(() => FightMessages.Risen(this));
         TellHealth(Hp);
         Send(FightMessages.Mana(this, Mp));
         // The player's client has locked the transformation at his death, and needs his anger to unlock it.
         SetAnger(Anger);
-        if (onRising is { } buff) Buffs.Add(buff, 0, this);
-        onRising = null;
         Prayers.Show(this);
         Meals.Show(this);
         SoulCharm.Show(this);
