@@ -245,19 +245,6 @@ public class FeudTests
         Assert.Equal((0, 0), (ring.Me.Role.Guilt, ring.Me.Role.Owns(eGoldType.shuijing)));
     }
 
-    [Fact]
-    public void The_slain_rise_under_a_truce_also_by_a_new_login()
-    {
-        using var ring = Feud();
-        ring.Strike(ring.Me, ring.He);
-        ring.Slay(ring.Me, ring.He);
-        ring.His.Leave();
-        ring.Server.Step(5);
-        Visitor.Enter(ring.Server, ring.Server.Accounts.Find("he")!);
-        var risen = ring.Server.Players[2];
-        Assert.Equal((true, false), (risen.Alive, Sides.MayStrike(ring.Me, risen)));
-    }
-
     /// <summary>The player owns 12 of each currency.</summary>
     [Theory]
     [InlineData(0, eGoldType.shuijing, 10, true, 2)]

@@ -5,11 +5,8 @@ sealed partial class Player
 {
     const byte Bought = 0;
 
-    /// <summary>The buff that the role gets when it rises. It is still known if the role logs out dead, as the next login revives it.</summary>
-    sealed class AwaitedBuff
-    {
-        public BuffRow? Row { get; set; }
-    }
+    /// <summary>The buff that the player gets when he rises.</summary>
+    BuffRow? onRising;
 
     /// <summary>How often the player has risen on the spot since he came to this map.</summary>
     public byte Revivals { get; set; }
@@ -111,22 +108,14 @@ sealed partial class Player
         Rise();
     }
 
-    /// <summary>Gives the player the buff that protects him after he was slain by another player.</summary>
-    [OnEnter]
-    public static void Protect(Player player)
-    {
-        var awaited = player.Lasting<AwaitedBuff>();
-        if (awaited.Row is { } buff) player.Buffs.Add(buff, 0, player);
-        awaited.Row = null;
-    }
-
     /// <summary>Revives the player; does nothing if he is alive.</summary>
     void Rise()
     {
         if (Alive) return;
         RestoreFully();
         // The protection is told before the revival: the automatic fight would otherwise strike the killer at once, which ends the protection.
-        Protect(this);
+        if (onRising is { } buff) Buffs.Add(buff, 0, this);
+        onRising = null;
         SendToSelfAndWatchers(() => FightMessages.Risen(this));
         TellHealth(Hp);
         Send(FightMessages.Mana(this, Mp));

@@ -93,7 +93,7 @@ sealed partial class Player
         victim.Temper.Attackers.Remove(killer.Role.Id, out var attack);
         if (counts && attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
         killer.EndQuarrel(victim);
-        victim.Lasting<AwaitedBuff>().Row = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
+        victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
 
     [OnEnter]
