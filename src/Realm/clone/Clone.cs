@@ -10,7 +10,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
 
     // PERF: kept here because every search for targets asks whether the clone is an egg.
     readonly CloneState known = master.Role.State<CloneState>();
-    int[]? totals, values;
+    int[]? totals, strengths;
 
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
     public int Rebirths => known.Rebirths;
@@ -22,7 +22,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         Totals.Select((value, i) => ((int)eFPC_MaxHP + i, value + FromPet(eFPC_MaxHP + i))),
         kind => Server.Row<PowerFactorRow>(kind)?.Factor ?? 0));
 
-    int[] Totals => totals ??= Sum();
+    int[] Totals => totals ??= Sum().Totals();
 
     protected override bool Rests { get => known.Rests; set => State.Rests = value; }
     protected override Skill? BasicAttack => Rebirths > Egg ? Server.Skills[(uint)(100001001 + Owner.Role.Career * 1000000)] : null;
@@ -45,7 +45,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     /// <summary>Called when the clone's level, equipment, skills or spirit has changed, or the pet beside it.</summary>
     public void UpdateAttributes(Player master)
     {
-        totals = values = null;
+        totals = strengths = null;
         master.Send(CloneMessages.Values(this));
     }
 
@@ -64,12 +64,12 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         new Cast(Server, around, this, skill, x, z, target).Begin();
     }
 
-    protected override int Strength(eFighintPropertyCate kind) => (values ??= Role.WithAttackShared([.. Totals]))[kind - eFPC_MaxHP] + FromPet(kind);
+    protected override int Strength(eFighintPropertyCate kind) => (strengths ??= Sum().Strengths())[kind - eFPC_MaxHP] + FromPet(kind);
 
     int FromPet(eFighintPropertyCate kind) =>
         kind <= eFPC_Dodge && IsOut && Owner.Retinue.Pet is { IsOut: true } pet ? pet.Value(kind) * Row.PetShareOfClone / 100 : 0;
 
-    int[] Sum()
+    AttributeSum Sum()
     {
         var (sum, role) = (new AttributeSum(), Owner.Role);
         Row.AddTo(sum, Level);
@@ -78,6 +78,6 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         CloneSpirit.Add(Server, role, sum);
         foreach (var learned in known.Skills)
             if (Server.Skills[learned.Id] is { Passive: true } skill) sum.AddPairs(skill.Attribute);
-        return sum.Totals();
+        return sum;
     }
 }

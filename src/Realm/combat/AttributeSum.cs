@@ -39,6 +39,18 @@ sealed class AttributeSum
 
     public void AddPercent(eFighintPropertyCate kind, double percent) => percents[kind - eFPC_MaxHP] += percent;
 
-    /// <summary>The sums of all attributes, in the order of the wire.</summary>
-    public int[] Totals() => [.. values.Select((value, i) => int.CreateSaturating(value + value * percents[i] / 100))];
+    /// <summary>The sums of all attributes, in the order of the wire, as the combat power counts them.</summary>
+    public int[] Totals() => Raised(values);
+
+    /// <summary>The attributes as fights count them, in the order of the wire. The attribute "attack", which medals, titles, heroes and a clone's skill
+    /// give, is added to each of the four attacks that the role's page shows, so that percentages raise it, too.</summary>
+    public int[] Strengths()
+    {
+        long[] shared = [.. values];
+        for (var kind = eFPC_PAttackDL; kind <= eFPC_MAttackUL; kind++) shared[kind - eFPC_MaxHP] += values[eFPC_TotalAttack - eFPC_MaxHP];
+        shared[eFPC_TotalAttack - eFPC_MaxHP] = 0;
+        return Raised(shared);
+    }
+
+    int[] Raised(long[] sums) => [.. sums.Select((sum, i) => int.CreateSaturating(sum + sum * percents[i] / 100))];
 }

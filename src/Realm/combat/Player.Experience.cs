@@ -54,7 +54,7 @@ sealed partial class Player
             Send(FightMessages.LevelOf(Role));
             Send(FightMessages.Values(this));
             // The client caps mana at the maximum that it knows, so the current values follow the new maximum.
-            Send(RoleMessages.Vitals(this));
+            if (Recovers) Send(RoleMessages.Vitals(this));
             Instance?.Tell(this, () => RoleMessages.LevelForOthers(this));
             Instance?.Tell(this, () => RoleMessages.AttributesForOthers(this));
         }

@@ -23,19 +23,9 @@ sealed partial class Role
     public void RecomputeAttributes(Server server)
     {
         var sum = AttributeSum.Of(server, this);
-        int[] totals = sum.Totals();
-        var priced = totals.Select((value, i) => ((int)eFPC_MaxHP + i, value));
+        var priced = sum.Totals().Select((value, i) => ((int)eFPC_MaxHP + i, value));
         Power = (uint)Math.Clamp(CombatPower.Of(priced, kind => server.Row<PowerFactorRow>(kind)?.Factor ?? 0) + sum.ExtraPower, 0, int.MaxValue);
-        attributes = WithAttackShared(totals);
-    }
-
-    /// <summary>Adds the attribute "attack", which medals, titles, heroes and a clone's skill raise, to each of the four attacks that the role's page
-    /// shows.</summary>
-    public static int[] WithAttackShared(int[] totals)
-    {
-        for (var kind = eFPC_PAttackDL; kind <= eFPC_MAttackUL; kind++) totals[kind - eFPC_MaxHP] += totals[eFPC_TotalAttack - eFPC_MaxHP];
-        totals[eFPC_TotalAttack - eFPC_MaxHP] = 0;
-        return totals;
+        attributes = sum.Strengths();
     }
 
     /// <summary>The experience that the role needs for its next level; 0 at the highest.</summary>

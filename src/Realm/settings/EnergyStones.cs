@@ -40,10 +40,10 @@ static class EnergyStones
             .I32(state.Pool).Bool(state.Stones.Own).Bool(state.Stones.Pet).I32(state.ClonePool).Bool(state.Stones.Companion));
     }
 
-    /// <summary>Restores health and mana from the pools, except in matches, which must not be won by owning more stones.</summary>
+    /// <summary>Restores health and mana from the pools, except in matches and duels, which must not be won by owning more stones.</summary>
     static void Work(Player player)
     {
-        if (!player.Alive || player.Instance is null or Match) return;
+        if (!player.Recovers || player.Instance is null or Match) return;
         var state = player.Role.State<AutoPlayState>();
         var before = (state.Pool, state.ClonePool);
         if (state.Stones.Own)

@@ -101,6 +101,9 @@ static class GrowthShowcase
         game.Tap("table/Table1").Tap("创建").Await(TeamManager.Instance.BSelfLeader);
         var team = game.OnRealm.Team!;
         var (mate, third) = (game.Join(new(Level: 80, Name: "白鹿青崖")).OnRealm, game.Join(new(Level: 80, Name: "松间明月", Career: 3)).OnRealm);
+        // Most of the mate's attack is due to his medal, and rises like the rest.
+        mate.Role.Looks.Medal = (uint)game.Server.Rows<MedalRow>().Count();
+        mate.UpdateAttributes();
         int attack = mate.Value(eFPC_PAttackUL);
         game.Check(team.Admit(mate) && team.Admit(third)).Read("白鹿青崖").Tap("zhenfaname").Tap("zhenfaSaves").Read("阵法启动成功");
         game.Wait(4).Picture("has started the formation").Check(mate.Value(eFPC_PAttackUL) == (int)(attack * 1.06));

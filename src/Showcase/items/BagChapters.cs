@@ -215,11 +215,12 @@ static class BagChapters
     [Chapter]
     static void RecyclingAndBuyingBack(Playing game)
     {
-        game.Enter(new(Level: 30, Gold: 1000, Items: [(WhiteBlade, 2), (BlueRobe, 1), (OrangeBlade, 1), (Iron, 6)])).Tap("package");
+        game.Enter(new(Level: 30, Gold: 1000, Items: [(WhiteBlade, 3), (BlueRobe, 1), (OrangeBlade, 1), (Iron, 6)])).Tap("package");
         game.Tap("recovery").Tap("Sprite_btnToggle").Tick(Iron).Wait(0.3f).TapAgain().Picture("ticks the common pieces and the iron");
         long price = HuiShouManager.Instance.TickedPrice;
         game.Tap("Sprite_go").Await(() => Gold == 1000 + price);
-        game.Check((Owned(WhiteBlade), Owned(BlueRobe), Owned(Iron), Owned(OrangeBlade)) == (0, 0, 0, 1));
+        // One of the old blades is kept, as the smith will ask for it.
+        game.Check((Owned(WhiteBlade), Owned(BlueRobe), Owned(Iron), Owned(OrangeBlade)) == (1, 0, 0, 1));
 
         game.Restart().Tap("package").Tap("recovery").Tap("HuiShouPanel/3/HuiShouIcon").Picture("looks at what he has sold");
         game.Tap("btnhsToBag").Read("300金币").Confirm().Await(() => Owned(Iron) == 6 && Gold == 1000 + price - 300);

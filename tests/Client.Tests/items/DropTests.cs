@@ -63,8 +63,9 @@ public sealed class DropTests : IDisposable
         Assert.Equal((1, 1), (Role.Owns(Level40Blade), Role.Owns(eGoldType.gold)));
     }
 
+    /// <summary>Of the white blades the sale keeps the strengthened one, and one for the smith's task.</summary>
     [Theory]
-    [InlineData(true, 1, 30)]
+    [InlineData(true, 2, 30)]
     [InlineData(false, 8, 30)]
     public void A_full_bag_gets_room_only_by_the_sale_that_he_has_allowed(bool sells, int white, int yellow)
     {

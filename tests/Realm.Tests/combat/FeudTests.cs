@@ -226,8 +226,12 @@ public class FeudTests
         using var ring = Feud();
         ring.Strike(ring.Me, ring.He);
         ring.Slay(ring.Me, ring.He);
+        ring.His.Read();
         ring.His.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
         Assert.False(Sides.MayStrike(ring.Me, ring.He));
+        // If the client heard of the truce later, the automatic fight could strike the killer before, and so end the truce.
+        Assert.Equal([GS_GSNotifyBuffAdd, G2C_GSNotifyRoleRelive],
+            ring.His.Read().Select(m => m.Id).Where(id => id is GS_GSNotifyBuffAdd or G2C_GSNotifyRoleRelive));
         // The player's companions keep the truce too, until he has attacked somebody himself.
         ring.He.SetMode(BM_FREE);
         Assert.Equal((false, true), (Sides.MayStrike(new Companion(ring.He), ring.Me), Sides.MayStrike(ring.He, ring.Me)));

@@ -14,7 +14,7 @@ partial class BagManager
     /// <summary>
     /// The pieces that a sale of all common equipment may take. Pieces that the player has improved, or is being offered to wear, are kept. So are
     /// the best for each part of the body (two rings) at the player's level and at each higher one, if they beat the worn piece without its levels,
-    /// which can be moved to them.
+    /// which can be moved to them. As many old pieces as a task wants, or will want, are kept, too.
     /// </summary>
     public static HashSet<EquipmentStruct> SparePieces()
     {
@@ -27,6 +27,8 @@ partial class BagManager
                 plain.ExceptWith(better.Where(piece => WearableFrom(piece) <= level).Take(PlacesOf(rivals.Key)));
         }
         plain.RemoveWhere(piece => GuideInfoManager.Instance.OffersToWear(piece.instanceId));
+        foreach (var (places, count) in TaskManager.Instance.WantedPlaces())
+            plain.ExceptWith(plain.Where(piece => places.Contains(piece.instanceId)).OrderBy(ScoreOf).Take(count).ToList());
         return plain;
 
         static uint WearableFrom(EquipmentStruct piece) => Math.Max(piece.Item.usedLevel, (uint)CharacterPlayer.character_property.getLevel());

@@ -21,6 +21,15 @@ partial class TaskManager
         return WantedItem(task) is { } kind ? [.. BagItems.Where(item => TaskRules.SameFamily(item.tempId, (uint)kind.Id))] : [];
     }
 
+    /// <summary>The places in the bag of the items that are wanted by tasks which the player has not done yet, for each task with the number that it
+    /// wants. Tasks that he has not been given yet count as well, since he may get them next.</summary>
+    public IEnumerable<(HashSet<ushort> Places, int Count)> WantedPlaces() =>
+        from task in TaskHash.Values
+        where task is { WantsItems: true, taskState: < eTaskState.eFinish }
+        let places = Candidates(task).Select(static item => item.instanceId).ToHashSet()
+        where places.Count > 0
+        select (places, task.GetTaskCondition()[0].Value);
+
     /// <summary>Hands the items over at once, or lets the player choose.</summary>
     public void CommitTaskUI(Task? task)
     {

@@ -113,13 +113,14 @@ sealed partial class Player
     {
         if (Alive) return;
         RestoreFully();
+        // The protection is told before the revival: the automatic fight would otherwise strike the killer at once, which ends the protection.
+        if (onRising is { } buff) Buffs.Add(buff, 0, this);
+        onRising = null;
         SendToSelfAndWatchers(() => FightMessages.Risen(this));
         TellHealth(Hp);
         Send(FightMessages.Mana(this, Mp));
         // The player's client has locked the transformation at his death, and needs his anger to unlock it.
         SetAnger(Anger);
-        if (onRising is { } buff) Buffs.Add(buff, 0, this);
-        onRising = null;
         Prayers.Show(this);
         Meals.Show(this);
         SoulCharm.Show(this);

@@ -11,10 +11,10 @@ static class Refills
     [Answers(eC2GType.C2G_AskBuyMPVessel)]
     public static Result BuyMana(Player player, ref FrameReader r) => Buy(player, eItemType.eMPMedicine, r.U32());
 
-    /// <summary>The player pays only for what he lacks. Refills are not sold in matches, which the richer player would win.</summary>
+    /// <summary>The player pays only for what he lacks. Refills are not sold in matches and duels, which the richer player would win.</summary>
     static Result Buy(Player player, eItemType kind, uint wanted)
     {
-        if (!player.Alive || player.Instance is Match) return Result.NotUsableHereNow;
+        if (!player.Recovers || player.Instance is Match) return Result.NotUsableHereNow;
         int points = (int)Math.Min(wanted, player.Missing(kind));
         if (points < 1) return NothingMissing;
         if (player.Pay(Money.Gold(points)) is { Refused: true } refusal) return refusal;

@@ -14,9 +14,9 @@ sealed partial class Player
     /// <summary>Whether the player is in a fight. This stays true while he lies dead, so that team mates who follow him fight on.</summary>
     public bool Fights { get; private set; }
 
-    /// <summary>Whether time and lasting medicines restore the player's health. Only his client knows the wounds of a duel, and the health that the
-    /// realm sends would heal them.</summary>
-    bool Recovers => Alive && Instance is not Duel;
+    /// <summary>Whether time, lasting medicines, energy stones, refills and new levels restore the player's health. Only his client knows the wounds of a
+    /// duel, and the health that the realm sends would heal them.</summary>
+    public bool Recovers => Alive && Instance is not Duel;
 
     public void Act(double now)
     {

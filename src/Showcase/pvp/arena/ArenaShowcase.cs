@@ -179,7 +179,8 @@ static class ArenaShowcase
     static void OpeningTheBagInADuel(Playing game)
     {
         const uint salve = 2100031;
-        var player = game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1), (salve, 1)], With: OpenArena)).OnRealm;
+        var player = game.Enter(new(Level: 40, Items: [(ItemSteps.Pill, 1), (salve, 1), (Rules.EnergyStoneRules.Stone, 9)], With: OpenArena)).OnRealm;
+        player.Role.State<Realm.AutoPlayState>().Stones = new(Own: true, Pet: true, Companion: true);
         game.Server.Hits.Deal(player, player, Blow.Of(1000, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Tap("package").Use(salve).Await(() => player.Role.Owns(salve) == 0).CloseWindows().TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
         game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Press(Key.B).See("equipList");
@@ -194,6 +195,7 @@ static class ArenaShowcase
         int wounded = me.getHP(), slowed = Pace();
         game.Tap($"equipList/{(int)Rules.eEquipPart.eSuit}/equipIcon").TapText("卸下").Await(() => me.armor == 0).Wait(3);
         game.TapItem(coat).Tap("right_left").Await(() => me.armor == coat).Wait(3).Check(me.getHP() <= wounded).Check(Pace() == slowed);
+        game.RiseTo(41).Await(() => me.getLevel() == 41).Wait(1).Check(me.getHP() <= wounded, "a new level does not heal either");
         game.Use(ItemSteps.Pill).Read("当前地图无法使用该物品").Picture("cannot drink here", 0).CloseWindows().Check(HasStick()).Picture("fights on");
 
         int Pace() => me.fightProperty.GetValue(Rules.eFighintPropertyCate.eFPC_MoveSpeed);
