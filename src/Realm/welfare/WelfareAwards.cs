@@ -88,7 +88,7 @@ static class WelfareAwards
     static Result Sign(Player player, int day, bool makesUp)
     {
         int today = player.Server.Today.Day;
-        // The client names the day of its clock, which is the day before if the machine's clock went back over midnight.
+        // The client names the day, too, but at midnight it may still count the old one.
         if (!makesUp) day = today;
         if (player.Server.Row<SignInRow>(day) is not { } row) return Result.Invalid;
         if (makesUp && day >= today) return NothingToMakeUp;

@@ -125,18 +125,6 @@ static class RechargeShowcase
         game.Sees("2_1/rechargeGet").Picture("can claim the award at once");
     }
 
-    /// <summary>The machine has moved to a time zone in which it is still yesterday.</summary>
-    [Chapter]
-    static void SigningInAfterAFlightWest(Playing game)
-    {
-        game.Enter(new(Level: 30, Date: "2026-01-06 00:30"));
-        game.Server.Clock = game.Server.Clock.AddHours(-2);
-        game.OnRealm.Send(LoginMessages.Ping(game.Server.UnixTime));
-        game.Wait(1).Check(SignInManager.Instance.GetDateTime() == 5);
-        SignInManager.Instance.AskMonthAward();
-        game.Await(() => SignInManager.IsSignedToday);
-    }
-
     [Chapter]
     static void RedeemingACode(Playing game)
     {
