@@ -79,6 +79,7 @@ sealed class GSNotifyTotalRechargeInfo : ClaimedTotalMessage
         Welfare.TotalRecharge = Total;
         Welfare.ForgetClaims(ERechargeActivityType.eRAT_Total);
         Claimed.ForEach(Welfare.AddTotalRecharge);
+        Gate.Send(MSG_RECHARGE_REFRESH_RECHARGE, ERechargeActivityType.eRAT_Total);
     }
 }
 
@@ -90,6 +91,7 @@ sealed class GSNotifyTotalCostInfo : ClaimedTotalMessage
         Welfare.TotalCost = Total;
         Welfare.ForgetClaims(ERechargeActivityType.eRAT_Cost);
         Claimed.ForEach(Welfare.AddTotalCost);
+        Gate.Send(MSG_RECHARGE_REFRESH_RECHARGE, ERechargeActivityType.eRAT_Cost);
     }
 }
 
@@ -108,6 +110,7 @@ sealed class GSNotifySingleRechargeInfo : WelfareMessage
         history.ForEach(Welfare.AddHistorySingleRecharge);
         Welfare.ForgetClaims(ERechargeActivityType.eRAT_Single);
         foreach (var (id, times) in claims) Welfare.AddSingleRecharge(id, times);
+        Gate.Send(MSG_RECHARGE_REFRESH_RECHARGE, ERechargeActivityType.eRAT_Single);
         Welfare.RefreshActiveNotify();
     }
 }

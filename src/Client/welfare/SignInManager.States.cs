@@ -44,7 +44,7 @@ partial class SignInManager
     public void ClearRetrieveData() => RetrieveData?.Clear();
 
     /// <summary>Today's day of the month.</summary>
-    public int GetDateTime() => Global.getServetDatime().Day;
+    public int GetDateTime() => Global.Today.Day;
 
     /// <summary>The player's seconds online today.</summary>
     public int GetTotalOnLineTime() => (int)(onlineTime + nowTime - loginTime);

@@ -14,7 +14,7 @@ static class SevenDays
     extension(Player player)
     {
         /// <summary>The date on which the player's role was created.</summary>
-        public DateOnly FirstDay => DateOnly.FromDateTime(player.Server.Clock.AddSeconds((long)player.Role.Created - player.Server.UnixTime));
+        public DateOnly FirstDay => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(player.Role.Created).LocalDateTime);
     }
 
     static int DayOf(Player player) => Math.Clamp(player.Server.Today.DayNumber - player.FirstDay.DayNumber + 1, 1, Days);

@@ -24,6 +24,8 @@ sealed class Accounts(Store store)
     /// accounts differ only in their capitals.</summary>
     public Account? FindByContact(string contact) =>
         All.Find(a => a.Contact == contact) ?? All.Find(a => string.Equals(a.Contact, contact, StringComparison.OrdinalIgnoreCase));
+    /// <summary>Finds an account by whatever its player may type to name it: its name, telephone number or mail address.</summary>
+    public Account? FindByAny(string nameOrContact) => Find(nameOrContact) ?? FindByContact(nameOrContact);
     public Account? FindGuest(string device) => FindByDigest(Secrets.Digest(device));
 
     public Account Add(string name, string password) => Add(name, PasswordHash.Of(password));

@@ -20,10 +20,11 @@ static class MailRequests
         return Result.Answered;
     }
 
+    /// <summary>Marks a mail as read. The client shows its own copy, even if the mail has just been taken and has made room for others.</summary>
     [Answers(eC2GType.C2G_AskReadEMail)]
     public static Result Read(Player player, ref FrameReader r)
     {
-        if (Find(player, r.U32()) is not { } mail) return Result.NoSuchMail;
+        if (Find(player, r.U32()) is not { } mail) return Result.Answered;
         mail.IsRead = true;
         player.Send(MailMessages.List([mail]));
         return Result.Answered;
@@ -36,8 +37,10 @@ static class MailRequests
         if (!mail.HasAward) return Result.AlreadyClaimed;
         if (player.Give(mail.Attachments) is { Refused: true } refusal) return refusal;
         (mail.IsRead, mail.IsTaken) = (true, true);
-        // The message of the result names no mail, so the list is sent after it.
+        // The message of the result names no mail, so the mail is sent after it. In a box that is too full, it then makes room for the next one, and
+        // is no longer in the list.
         player.Send(ResultMessage.Of(eC2GType.C2G_AskGetEMailPrize, Result.Done));
+        player.Send(MailMessages.List([mail]));
         TellAll(player);
         return Result.Answered;
     }

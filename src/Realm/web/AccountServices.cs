@@ -37,7 +37,7 @@ static class AccountServices
         if (server.Ask(() => server.Accounts.FindGuest(login["sid"]) is { } guest && guest.Name == login["id"] ? LetIn(guest) : null) is { } entered)
             return entered;
         // A player who has forgotten the name of his account can log in with his telephone number or e-mail address.
-        var found = server.Ask(() => server.Accounts.Find(login["id"]) ?? server.Accounts.FindByContact(login["id"]));
+        var found = server.Ask(() => server.Accounts.FindByAny(login["id"]));
         if (found is not { Password: { } known, DeviceDigest: null } account) return wrong;
         // The guess is counted before the password is checked, so that many guesses at the same time count too.
         if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");

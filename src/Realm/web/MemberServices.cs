@@ -14,7 +14,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     const double SecondsToPlay = 60;
 
     static readonly Reply WrongCode = new(Refused, "验证码错误或已过期"), Taken = new(Refused, "该账号已被注册"),
-        NoSuchContact = new(Refused, "没有绑定该手机或邮箱的账号"), Busy = new(Refused, HashQueue.Busy);
+        NoSuchMember = new(Refused, "没有这个正式账号，请检查账号名、手机号或邮箱"), Busy = new(Refused, HashQueue.Busy);
 
     /// <summary>The codes for new telephone numbers and addresses. They are shown to anybody who asks, so they are kept apart from the codes that
     /// reset a password and must never open an account.</summary>
@@ -76,11 +76,13 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         return IsTaken(contact) ? Taken : new(CodeSent, "您的验证码是 " + newContacts.New(contact));
     }
 
-    Reply SendResetCode(string contact)
+    /// <summary>Sends the operator a code for a new password, with the name of the account that it opens and the address of its owner.</summary>
+    Reply SendResetCode(string nameOrContact)
     {
-        if (Accounts.FindByContact(contact) is not { } account) return NoSuchContact;
+        if (FindMember(nameOrContact) is not { } account) return NoSuchMember;
         if (!account.ResetCodes.TryTake(server.Timers.Now)) return new(Refused, "请求过于频繁，请稍后再试");
-        server.Options.TellOperator($"{contact} 重置密码的验证码是 {resets.New(account)}");
+        string address = account.Contact is { } contact && contact != account.Name ? $"（{contact}）" : " ";
+        server.Options.TellOperator($"账号 {account.Name}{address}重置密码的验证码是 {resets.New(account)}");
         return new(CodeSent, "验证码已发给本服务器的管理员");
     }
 
@@ -103,7 +105,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     }
 
     /// <summary>Returns the account for which the form's code was made; null if the code is wrong.</summary>
-    Account? ProvenBy(Form f) => Accounts.FindByContact(f["phone"]) is { } account && resets.Fit(account, f["phone_code"]) ? account : null;
+    Account? ProvenBy(Form f) => FindMember(f["phone"]) is { } account && resets.Fit(account, f["phone_code"]) ? account : null;
 
     Reply ResetPassword(Form f, PasswordHash password)
     {
@@ -168,12 +170,15 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         // over by a new password.
         if (Accounts.Find(f["account"]) is not { } account || !Secrets.Same(account.Token, f["token"])) return new(Refused, "请先登录");
         if (account.Contact is not null) return new(Refused, "该账号已绑定手机或邮箱");
-        if (Accounts.FindByContact(contact) is not null) return Taken;
+        if (IsTaken(contact)) return Taken;
         account.Contact = contact;
         return new(Bound, "绑定成功");
     }
 
-    bool IsTaken(string nameOrContact) => (Accounts.Find(nameOrContact) ?? Accounts.FindByContact(nameOrContact)) is not null;
+    bool IsTaken(string nameOrContact) => Accounts.FindByAny(nameOrContact) is not null;
+
+    /// <summary>Finds the account of a member. A guest has no password that he could forget.</summary>
+    Account? FindMember(string nameOrContact) => Accounts.FindByAny(nameOrContact) is { DeviceDigest: null } account ? account : null;
 
     sealed record Reply(int errortype, string message);
 }

@@ -9,10 +9,10 @@ sealed class OnlineTime(Player player)
 
     static readonly Counter saved = Counter.Daily("welfare.seconds");
 
-    /// <summary>The time up to which the player's seconds are in the saved counter.</summary>
-    DateTime since = player.Server.Clock;
+    /// <summary>The Unix time up to which the player's seconds are in the saved counter. In autumn, the local time can go back by an hour.</summary>
+    long since = player.Server.UnixTime;
 
-    int Unsaved => (int)Math.Clamp((player.Server.Clock - since).TotalSeconds, 0, player.Server.Clock.TimeOfDay.TotalSeconds);
+    int Unsaved => (int)Math.Clamp(player.Server.UnixTime - since, 0, (long)player.Server.Clock.TimeOfDay.TotalSeconds);
 
     public static int SecondsToday(Player player) => player.Counters[saved] + player.Transient<OnlineTime>().Unsaved;
 
@@ -32,9 +32,7 @@ sealed class OnlineTime(Player player)
 
     void Save()
     {
-        int seconds = Unsaved;
-        player.Counters.Add(saved, seconds);
-        // The fraction of a second that was not counted is kept for the next time, unless a new day has begun.
-        since = since.Date == player.Server.Clock.Date ? since.AddSeconds(seconds) : player.Server.Clock;
+        player.Counters.Add(saved, Unsaved);
+        since = player.Server.UnixTime;
     }
 }

@@ -88,7 +88,9 @@ static class WelfareAwards
     static Result Sign(Player player, int day, bool makesUp)
     {
         int today = player.Server.Today.Day;
-        if (player.Server.Row<SignInRow>(day) is not { } row || !makesUp && day != today) return Result.Invalid;
+        // The client names the day, too, but at midnight it may still count the old one.
+        if (!makesUp) day = today;
+        if (player.Server.Row<SignInRow>(day) is not { } row) return Result.Invalid;
         if (makesUp && day >= today) return NothingToMakeUp;
         var price = Money.Diamonds(makesUp ? (int)player.Server.Tables.Setting(WelfareRules.MakeUpPriceSetting, 0) : 0);
         return Give(player, AwardKind.Month, day, Rewards.OfTriples(row.Items), price);

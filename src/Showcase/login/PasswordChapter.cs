@@ -24,6 +24,13 @@ static class PasswordChapter
         game.Confirm().Type("code/input", code).Type("form/password", "remembered").Tap("form/buttons/btnSure");
         game.Await(() => SDKLoginManager.LoggedIn).Check(!game.Texts.Exists(text => text.Contains(code)));
         game.Check(AccLoginManager.AccountDataList is [{ userName: "qinglanke", userPassword: "remembered" }]);
+
+        // This account has only a name.
+        game.Server.Ask(() => game.Server.Accounts.Add("lanyinghua", "forgotten"));
+        game.Tap("account").Tap("links/forgot").Picture("can also give the name").Type("form/contact", "lanyinghua").Tap("code/btnSend").See("ui_dialog");
+        code = DialogView._view!.lblMessage.Text[^6..];
+        game.Confirm().Type("code/input", code).Type("form/password", "remembered").Tap("form/buttons/btnSure").Gone("ui_account");
+        game.Check(AccLoginManager.AccountDataList is [_, { userName: "lanyinghua", userPassword: "remembered" }]);
     }
 
     /// <summary>Two accounts have played on this machine. The form names one of them, and whatever the player does in it applies to that

@@ -118,6 +118,14 @@ static class RechargeShowcase
     }
 
     [Chapter]
+    static void PayingWhileTheListIsOpen(Playing game)
+    {
+        game.Enter(new(Level: 30)).TapFunction("Month").Tap("left/singlerecharge").Gone("2_1/rechargeGet");
+        Products.Deliver(game.OnRealm, game.Server.Row<ProductRow>(7)!);
+        game.Sees("2_1/rechargeGet").Picture("can claim the award at once");
+    }
+
+    [Chapter]
     static void RedeemingACode(Playing game)
     {
         game.Open("ui_GiftCode").Type("input", "QL888").Tap("Button_Send").Read("兑换失败");

@@ -41,6 +41,15 @@ static class WelfareShowcase
         game.Wait(2).Check(game.Server.Clock.Day == 2).Wait(10).Tap("btnGetMonthAward").Read("3天");
     }
 
+    /// <summary>The player has flown to a time zone in which it is still yesterday. His day in the game stays the same.</summary>
+    [Chapter]
+    static void SigningInAfterAFlightWest(Playing game)
+    {
+        game.Enter(new(Level: 30, Date: "2026-02-01 00:30")).Restart("2026-01-31 22:30").TapFunction("Month").Tap("btnGetMonthAward").Read("1天");
+        game.Sees("row0/0/monthaward/haveSigned").Gone("btnResign").Gone("row5").Picture("has signed in for the new month");
+        game.SkipTo("2026-02-01 00:01").Gone("btnResign").SkipTo("2026-02-02 00:01").Tap("btnGetMonthAward").Read("2天");
+    }
+
     [Chapter]
     static void BuyingInTheHub(Playing game)
     {

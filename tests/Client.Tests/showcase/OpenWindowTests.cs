@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// begins.</summary>
 public partial class OpenWindowTests
 {
-    const int HighestLevel = 100;
+    const int HighestLevel = 100, SmallestPayment = 7;
 
     static readonly string[] notCompared =
     [
@@ -22,6 +22,8 @@ public partial class OpenWindowTests
         "forging/Forge",
         // The activities of these windows are over on the next day.
         "arena/Death", "contests/Entry", "contests/Matched", "events/QuickJoin", "ui/LongQuestion",
+        // The way into this window is gone after the first payment.
+        "recharge/Advertisement",
         // These windows close when the player gains a level, as that revives him.
         "combat/Defeat", "combat/DefeatAtAGate", "combat/DefeatInTheCity",
     ];
@@ -71,7 +73,7 @@ public partial class OpenWindowTests
         });
     }
 
-    /// <summary>Lets the player gain money, items and a level, be wounded and angry, and see a new day begin.</summary>
+    /// <summary>Lets the player gain money, items, a level and a VIP level, pay, be wounded and angry, and see a new day begin.</summary>
     internal static void LiveOn(Playing game)
     {
         var player = game.OnRealm;
@@ -79,6 +81,8 @@ public partial class OpenWindowTests
         foreach (var currency in Enum.GetValues<eGoldType>())
             if (currency is not eGoldType.exp && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } coin)
                 player.Give(new Realm.Goods(coin.Id, 321));
+        Realm.VipLevels.Raise(player, Math.Min(VipManager.Instance.VipLevel + 3, VipManager.MAX_VIP_LEVEL));
+        Realm.Products.Deliver(player, player.Server.Row<Realm.ProductRow>(SmallestPayment)!);
         game.RiseTo(Math.Min(player.Level + 1, HighestLevel));
         player.GainExperience(1234);
         player.AddAnger(10);

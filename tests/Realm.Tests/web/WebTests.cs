@@ -113,6 +113,26 @@ public sealed partial class WebTests : IDisposable
         Assert.Equal(1100, await Form("RetPassword", ("phone", "bob@example.org"), ("phone_code", code), ("password", "better")));
     }
 
+    [Theory]
+    [InlineData("mei_01")]
+    [InlineData("13800000000")]
+    public async Task A_member_without_an_address_gets_a_new_password_by_name(string name)
+    {
+        // Whoever has asked for a code before the account existed could otherwise bind its name as his own number.
+        string early = CodeIn(await Answer("SendPhoneCode", ("phone", "13800000000")));
+        foreach (string one in new[] { name, "stranger" }) await Form("personality", ("account", one), ("password", "secret"));
+        string token = (await LogIn("stranger", "secret")).Text("password");
+        (string, string)[] binding = [("phone", name), ("phone_code", early), ("account", "stranger"), ("token", token)];
+        Assert.Equal(3000, await Form("updatePhone", binding));
+
+        Assert.Equal(1100, await Form("RetPassword", ("phone", name), ("phone_code", await ResetCode(name)), ("password", "better")));
+        Assert.Equal(name, (await LogIn(name, "better")).Text("account_name"));
+        string guest = (await Answer("generate", ("imei", "0123456789abcdef"))).Text("message");
+        foreach (string none in new[] { guest, "nobody", "" })
+            Assert.Equal("没有这个正式账号，请检查账号名、手机号或邮箱", (await Answer("SendCode", ("phone", none))).Text("message"));
+        Assert.Single(told);
+    }
+
     [Fact]
     public async Task Wrong_passwords_slow_down_their_own_account_only()
     {

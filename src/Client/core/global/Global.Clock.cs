@@ -33,6 +33,11 @@ sealed partial class Global
 
     public static uint getServetTime() => unchecked(ToUnixTimeStamp(LocalNow) + lastServerTime - lastGetServerTime);
     public static DateTime getServetDatime() => FromUnix(getServetTime());
+
+    /// <summary>The server's day, by its own count. The date of this machine may be another one, for example in another time zone.</summary>
+    public static DateTime Today =>
+        openServerDays == 0 || dtServerOpen == default ? getServetDatime().Date : dtServerOpen.ToUniversalTime().Date.AddDays(openServerDays - 1);
+
     public static int DatetimeToSecond() => (int)getServetDatime().TimeOfDay.TotalSeconds;
 
     /// <summary>Raises the event of a new day, but only at the first check after the start.</summary>

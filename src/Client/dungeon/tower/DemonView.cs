@@ -20,6 +20,12 @@ sealed class DemonView : UIBase
 
     public override void Start() => _rule.Text = Global.showActiveDesc(ActivitysManager.Table.getActivitysData(ACTIVE_DEMO_ID).desc);
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowLevel(ShowNextGate);
+    }
+
     public void ShowGate()
     {
         for (var diff = Level1; diff < End; diff++)

@@ -49,6 +49,7 @@ sealed partial class EquipView : UIBase
         WhileShown(() => Dispatcher.EquipStoneChange += OnPlayerAssetNotify, () => Dispatcher.EquipStoneChange -= OnPlayerAssetNotify);
         WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
         FollowGrowth(ShowSharpenTab);
+        FollowLevel(() => VipLevel.Text = $"{VipManager.Instance.VipLevel}");
     }
 
     public override void OnDestroy() => InheritManager.Instance.InheritVo = null;

@@ -22,7 +22,7 @@ sealed class UserMsgView : UIBase
         RegistUIButton(F("close"), _ => OnClose());
         F<PlayerHead>("dingbu/player").Show(Me.getCareer(), TargetInfoView.SexOf(Me), 0, Me.curUsedTitleID, Me.curUsedTitleKuangID);
         F<Label>("dingbu/lbl_name").Text = Me.getNickName();
-        F<Label>("dingbu/lb_vip").Text = $"VIP {VipManager.Instance.VipLevel}";
+        FollowLevel(() => F<Label>("dingbu/lb_vip").Text = $"VIP {VipManager.Instance.VipLevel}");
         FollowGrowth(() => F<Label>("dingbu/temp").Text = $"{Me.getFightPower()}");
         FollowWealth(ShowWealth);
         new GCAskPhysicalEnergy().Send();

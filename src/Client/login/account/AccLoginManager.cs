@@ -5,8 +5,7 @@ static class AccLoginManager
 {
     const int MostAccounts = 5;
 
-    /// <summary>True if the account is no guest's and has neither a telephone number nor a mail address by which the player could set a new
-    /// password.</summary>
+    /// <summary>True if the account is no guest's and has neither a telephone number nor a mail address.</summary>
     public static bool isNeedBindPhone;
 
     /// <summary>The account that was used before the current login, which the account service has not confirmed yet.</summary>

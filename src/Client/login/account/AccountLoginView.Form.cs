@@ -38,6 +38,7 @@ partial class AccountLoginView
         ShowPage(form, kind.Title);
         owner.Active = account.Length > 0;
         owner.Text = $"账号　[f6d861]{account}[-]";
+        contactInput.Hint = kind.Asks;
         formPassword.Active = kind.HasPassword;
         codeInput.Text = formPassword.Text = "";
     }
@@ -76,7 +77,7 @@ partial class AccountLoginView
     void SubmitForm()
     {
         string contact = contactInput.Text.Trim(), password = formPassword.Text;
-        if (contact.Length == 0) Say("请输入手机号或邮箱");
+        if (contact.Length == 0) Say("请输入" + shown.Asks);
         else if (codeInput.Text.Length == 0) Say("请输入验证码");
         else if (shown.HasPassword && !AccountNames.IsPassword(password)) Say("密码为6到16位字母、数字或下划线");
         else

@@ -17,5 +17,7 @@ sealed class VipScriptMessages : Entries<ScriptMessage>
         foreach (int id in vip.TitleVips) vip.UpdateVipInfo(id, VipManager.Bit(claimed, id));
         vip.DisplayCurTable();
         RechargeManage.Instance.updateFrame();
+        // Open windows show the VIP level, or counts that depend on it.
+        EDispatcher.GetInstance().OnPlayerLevel();
     }
 }

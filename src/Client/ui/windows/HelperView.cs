@@ -60,7 +60,7 @@ class HelperView : Component
         Follow(ref onGrowth, redraw);
     }
 
-    /// <summary>Redraws only at a new level. Made for views that build a list or ask the server when they redraw.</summary>
+    /// <summary>Redraws only at a new level or VIP level. Made for views that build a list or ask the server when they redraw.</summary>
     protected void FollowLevel(Action redraw)
     {
         if (onLevel is null) WhileShown(() => Dispatcher.PlayerLevel += OnLevel, () => Dispatcher.PlayerLevel -= OnLevel);

@@ -15,11 +15,11 @@ partial class SignInView
     [Child("monthaward/resigntip/Label2/value")] Label _reSignCost = null!;
 
     /// <summary>The number of days in this month.</summary>
-    public static int GetDay() => Global.getServetDatime() is var now ? DateTime.DaysInMonth(now.Year, now.Month) : 0;
+    public static int GetDay() => DateTime.DaysInMonth(Global.Today.Year, Global.Today.Month);
 
     /// <summary>All values on which these pages depend. They are compared each second, as the server's masks may arrive a moment after
     /// midnight.</summary>
-    static (DateTime Date, bool, uint, uint, uint, uint) DayState => (Global.getServetDatime().Date, SignInManager.IsSignedToday,
+    static (DateTime Date, bool, uint, uint, uint, uint) DayState => (Global.Today, SignInManager.IsSignedToday,
         Welfare.havedSignDay, Welfare.lastMonthGift, Welfare.lastAddupSignGift, Welfare.lastDayPBuy);
 
     public void OpenMonthAward() => ShowPage("monthaward", page =>

@@ -65,6 +65,12 @@ static class MailChapters
             game.Server.SendMail(game.OnRealm.Role, $"第{i}封", "", i % 10 == 0 ? [Money.Gold(1)] : null);
         game.Read($"({MailRules.BoxSize}/{MailRules.BoxSize})");
         game.Await(() => EmailManager.Instance.Emails.Select(mail => (uint)mail.Id).SequenceEqual(MailsOf(game).Select(mail => mail.Id)));
+
+        // The box cannot show all of these gifts. The others come as soon as the first are taken.
+        for (int i = 0; i < MailRules.BoxSize; i++) game.Server.SendMail(game.OnRealm.Role, $"第{i}份礼", "", [Money.Gold(1)]);
+        game.Await(() => EmailManager.Instance.Emails.TrueForAll(mail => mail.IsHaveAward)).Tap("OneDrawButton");
+        game.Await(() => MailsOf(game).Exists(mail => !mail.HasAward)).Wait(1).Tap("OneDrawButton").Gone("tab4/tips");
+        game.Check(MailsOf(game).TrueForAll(mail => !mail.HasAward) && !game.Texts.Contains(LanguageManager.GetText("-99990019")));
     }
 
     [Chapter]

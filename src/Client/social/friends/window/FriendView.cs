@@ -56,7 +56,7 @@ sealed partial class FriendView : UIBase
         base.OnEnable();
         npc.Get<FigureStand>("stand").ShowModel("Models/Prefab/Npc/xiaoya", "Models/Animation/Npc/xiaoya");
         UpdateChatNotify();
-        DisplayTitle();
+        FollowLevel(DisplayTitle);
         ResetTime();
         Friends.AskStatuses();
     }
