@@ -106,8 +106,8 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     protected virtual void OnWound(Player attacker, Player victim, int damage) { }
     protected virtual void OnScore(Camp camp) { }
 
-    /// <summary>Whether two players are in the same match, but in different camps.</summary>
-    public static bool AreOpponents(Player one, Player other) => one.Instance is Match match && other.Instance == match
+    /// <summary>Whether two players fight in the same match, but in different camps. After its end they are no longer opponents.</summary>
+    public static bool AreOpponents(Player one, Player other) => one.Instance is Match { Ending: null } match && other.Instance == match
         && match.ContestantOf(one) is { } first && match.ContestantOf(other) is { } second && first.Camp != second.Camp;
 
     protected override void OnEntered(Player player)
