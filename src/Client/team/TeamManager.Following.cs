@@ -192,7 +192,10 @@ partial class TeamManager
         if (Hero is { } me && BFollowState(false)) TaskManager.AfterSkill(me, () =>
         {
             if (!BFollowState(false) || IsPassenger || Global.AutoFight || CharacterAI.IsInState(me, CS_DIE)) return;
-            if (PlayerManager.Instance.getPlayerOther((int)leaderID) is { } leader) WalkAfterLeader(me, PursueState.CalculatePursuePoint(me, leader));
+            if (PlayerManager.Instance.getPlayerOther((int)leaderID) is not { } leader) return;
+            // If a wall is between them, the free cell next to this point may lie on the wrong side of it.
+            var beside = PursueState.CalculatePursuePoint(me, leader);
+            WalkAfterLeader(me, AStarAlgorithm.GetInstance().IsPositionWalkable(beside) ? beside : leader.getPosition());
         });
     }
 
