@@ -185,6 +185,20 @@ partial class TeamManager
         else WalkAfterLeader(me, goal);
     }
 
+    /// <summary>Makes a follower walk to his leader, who may not take a step for a long time. Called when the player begins to follow, and when he
+    /// revives. If he does not see the leader, the server carries him there.</summary>
+    public void WalkToLeader()
+    {
+        if (Hero is { } me && BFollowState(false)) TaskManager.AfterSkill(me, () =>
+        {
+            if (!BFollowState(false) || IsPassenger || Global.AutoFight || CharacterAI.IsInState(me, CS_DIE)) return;
+            if (PlayerManager.Instance.getPlayerOther((int)leaderID) is not { } leader) return;
+            // If a wall is between them, the free cell next to this point may lie on the wrong side of it.
+            var beside = PursueState.CalculatePursuePoint(me, leader);
+            WalkAfterLeader(me, AStarAlgorithm.GetInstance().IsPositionWalkable(beside) ? beside : leader.getPosition());
+        });
+    }
+
     static void WalkAfterLeader(CharacterPlayer me, Vector3 goal)
     {
         me.player_ai.m_kPursueState?.ResetData();
@@ -265,6 +279,7 @@ partial class TeamManager
         if (hasFollowed || state != TFS_FOLLOW) return;
         AutoPlay.Drop();
         me.PathFinding?.StopPathFinding(false);
+        Instance.WalkToLeader();
     }
 
     static void AskToFollow(string text, int why, eDialogTime time = eDialogTime.eDialogTime_Show_Double_Sure) =>

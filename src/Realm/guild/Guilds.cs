@@ -48,15 +48,16 @@ sealed class Guilds(Server server)
             if (!IsFull(guild)) Admit(guild, role);
     }
 
-    /// <summary>Removes a member from a guild. If the leader goes, the member next in rank follows him. A guild without members is
-    /// dissolved.</summary>
+    /// <summary>Removes a member from a guild. If the leader goes, the member next in rank follows him, and real players come before
+    /// residents, who would never hand the guild over. A guild without members is dissolved.</summary>
     public void Dismiss(Guild guild, Role role)
     {
         guild.Members.RemoveAll(member => member.Role == role.Id);
         ShowMembership(role, null);
         if (guild.Members.Count == 0) All.Remove(guild);
         else if (guild.LeaderId == 0)
-            Appoint(guild, RolesOf(guild).OrderBy(guild.OfficeOf).ThenByDescending(heir => heir.Power).First(), Office.Leader);
+            Appoint(guild, RolesOf(guild).OrderBy(heir => server.Residents.All.Contains(heir))
+                .ThenBy(guild.OfficeOf).ThenByDescending(heir => heir.Power).First(), Office.Leader);
         TellMembers(guild);
     }
 

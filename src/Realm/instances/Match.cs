@@ -106,7 +106,18 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     protected virtual void OnWound(Player attacker, Player victim, int damage) { }
     protected virtual void OnScore(Camp camp) { }
 
-    protected override void OnEntered(Player player) => TellSide(player, Mode);
+    /// <summary>Whether two players fight in the same match, but in different camps. After its end they are no longer opponents.</summary>
+    public static bool AreOpponents(Player one, Player other) => one.Instance is Match { Ending: null } match && other.Instance == match
+        && match.ContestantOf(one) is { } first && match.ContestantOf(other) is { } second && first.Camp != second.Camp;
+
+    protected override void OnEntered(Player player)
+    {
+        TellSide(player, Mode);
+        // Clients don't let a player strike his team mates, so he cannot stay in a team with his opponents.
+        if (player.Team is not { } team || !team.HasOpponentOf(player)) return;
+        team.Remove(team.SeatOf(player.Role.Id)!);
+        player.Send(ScriptMessages.Notice("队友在对方阵营，您已自动离队"));
+    }
 
     protected override void OnLeft(Player player)
     {

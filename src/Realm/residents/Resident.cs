@@ -6,7 +6,7 @@ sealed partial class Resident(Player player)
 {
     const double ShortestThought = 1.5, LongestThought = 4, IdleCheckSeconds = 0.5, DeathSeconds = 8;
     /// <summary>One resident of this many refuses whatever he is asked.</summary>
-    const int UnsociableOneIn = 10;
+    public const int UnsociableOneIn = 10;
     /// <summary>How near to his leader a following resident stops, and from how far away he is put beside him, in cells.</summary>
     const int FollowDistance = 3, LostDistance = 24;
 

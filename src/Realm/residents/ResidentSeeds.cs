@@ -35,6 +35,8 @@ sealed class ResidentSeeds(Server server)
 
     /// <summary>The town: the first map without monsters.</summary>
     public uint? Town => field ??= WorldMaps.Cast<uint?>().FirstOrDefault(map => !Spots.OfMap(server, map!.Value).Any());
+    /// <summary>The next resident's ID. No ID is given twice, as the newest resident is still there when another one is created.</summary>
+    uint NextId => server.Accounts.Residents.Select(role => role.Id).Append(FirstId).Max() + 1;
     public int HighestLevel => field > 0 ? field : field = server.Tables.Rows<LevelRow>().Keys.Select(id => id % 10000).DefaultIfEmpty(100).Max();
 
     /// <summary>Creates residents for each map that has none yet, also for maps that are new to a saved world.</summary>
@@ -46,8 +48,24 @@ sealed class ResidentSeeds(Server server)
         {
             var dice = new Random((int)map);
             foreach (var (index, (level, quarry)) in Plan(map, dice).Index())
-                if (NewRole(names, dice, male: index % 2 == 0) is { } role) Settle(role, map, index, Math.Clamp(level, 1, HighestLevel), quarry);
+                if (NewRole(names, dice, male: index % 2 == 0, NextId) is { } role) Settle(role, map, index, Math.Clamp(level, 1, HighestLevel), quarry);
         }
+    }
+
+    /// <summary>Puts a newcomer in the place of a resident, who leaves the world for ever. The newcomer begins at the level at which the other one began,
+    /// and is just as sociable.</summary>
+    public void Replace(Role former)
+    {
+        var life = former.State<ResidentLife>();
+        uint id = NextId;
+        while (id % Resident.UnsociableOneIn != former.Id % Resident.UnsociableOneIn) id++;
+        if (server.Row<NameRow>(0) is not { } names || NewRole(names, new((int)id), male: former.Sex == 1, id) is not { } role) return;
+        Settle(role, life.Map, 0, life.FirstLevel, life.Quarry);
+        role.State<ResidentLife>().LoginHour = life.LoginHour;
+        Furnish(role);
+        Events.RoleDeleted(server, former);
+        server.Accounts.Residents.Remove(former);
+        server.Store.Delete(former);
     }
 
     public void Furnish(Role role)
@@ -85,7 +103,7 @@ sealed class ResidentSeeds(Server server)
     }
 
     /// <summary>Creates a role with a new name; null if the table has no name left.</summary>
-    Role? NewRole(NameRow names, Random dice, bool male)
+    Role? NewRole(NameRow names, Random dice, bool male, uint id)
     {
         var (middle, last) = male ? (names.MidNameMale, names.LastNameMale) : (names.MidNameFemale, names.LastNameFemale);
         string? name = Enumerable.Range(0, NameTries)
@@ -93,7 +111,7 @@ sealed class ResidentSeeds(Server server)
             .FirstOrDefault(name => server.Roles.Find(name) is null);
         return name is null ? null : new()
         {
-            Id = FirstId + (uint)server.Accounts.Residents.Count + 1, Name = name, Created = server.UnixTime,
+            Id = id, Name = name, Created = server.UnixTime,
             Career = dice.Next(1, 4), Sex = male ? (byte)1 : (byte)0, Hair = Look(male ? 100 : 200), Face = Look(male ? 300 : 400),
         };
 

@@ -92,6 +92,7 @@ sealed class Residents(Server server)
     void Update()
     {
         server.Timers.After(UpdateInterval, Update);
+        foreach (var role in All.Where(role => PlayerOf(role.Id) is null && ResidentMentors.MayLeave(server, role)).ToList()) Seeds.Replace(role);
         foreach (var role in All)
         {
             var life = role.State<ResidentLife>();

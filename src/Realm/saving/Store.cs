@@ -85,8 +85,9 @@ sealed class Store : IDisposable
     /// <summary>Deletes the role's rows with the next save.</summary>
     public void Delete(Role role)
     {
+        string owner = role.Id < ResidentSeeds.FirstId ? RoleOwner : ResidentOwner;
         role.States.Set(role);
-        foreach (var entry in role.States.Entries) writer?.Add(new(RoleOwner + role.Id, entry.Mark.Feature, 0, null));
+        foreach (var entry in role.States.Entries) writer?.Add(new(owner + role.Id, entry.Mark.Feature, 0, null));
     }
 
     /// <summary>Deletes the account's row with the next save.</summary>

@@ -50,6 +50,9 @@ sealed class Team
     /// <summary>False in the prison, where nobody can form or join a team.</summary>
     public static bool IsAllowedFor(Player player) => player.Role.Place.Map != MapIds.Prison;
 
+    /// <summary>Whether a member fights against this player in a match. The two cannot be in one team then.</summary>
+    public bool HasOpponentOf(Player player) => Members.Any(mate => Match.AreOpponents(player, mate));
+
     public Seat? SeatOf(uint role) => seats.Find(seat => seat.Role.Id == role);
 
     public void Tell(Func<FrameWriter> message, Player? but = null)
@@ -60,7 +63,7 @@ sealed class Team
     /// <summary>Adds a player to the team. Returns false if he has a team by now, or if this one is full.</summary>
     public bool Admit(Player player)
     {
-        if (HasEnded || IsFull || !player.IsOnline || player.Team is not null || !IsAllowedFor(player)) return false;
+        if (HasEnded || IsFull || !player.IsOnline || player.Team is not null || !IsAllowedFor(player) || HasOpponentOf(player)) return false;
         var (seat, host) = (AddSeat(player), Leader);
         // A resident can lead a team to monsters, but not through an activity. So a real player who joins for an activity becomes the leader.
         bool leads = Target != Matching.AnyTarget && host.Resident is not null && player.Resident is null;

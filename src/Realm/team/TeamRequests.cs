@@ -37,6 +37,7 @@ static class TeamRequests
         if (host.Team is { IsFull: true }) return Full;
         if (guest.Team is not null) return OtherHasTeam;
         if (guest.Role.Ignores(host.Role)) return Friendships.IsIgnored;
+        if (Match.AreOpponents(host, guest)) return Result.NotAllowed;
         var ask = new Ask(Invitation, host, guest, reply => HearGuest(host, guest, reply))
         {
             ResidentAgrees = () => guest.Resident is { IsFree: true, IsSociable: true },
@@ -69,6 +70,7 @@ static class TeamRequests
         if (player.Team is not null) return AlreadyInTeam;
         if (team.Leader.Role.Ignores(player.Role)) return Friendships.IsIgnored;
         if (team.IsFull) return Full;
+        if (team.HasOpponentOf(player)) return Result.NotAllowed;
         if (player.Level < Matching.LevelFor(team.Server, team.Target)) return Result.LevelTooLow;
         if (Waiting(team).Contains(player)) return AlreadyAsked;
         if (team.Applicants.Count >= MostApplicants) team.Applicants.RemoveAt(0);

@@ -148,8 +148,11 @@ static class TeamShowcase
     {
         var host = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
         var leader = host.OnRealm;
-        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
         var city = leader.Instance!;
+        // The leader stands in sight and does not move. The player must walk to him as soon as he follows.
+        leader.Travel(city.PlaceNear(game.OnRealm.X, game.OnRealm.Z + 12), city);
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        game.Await(() => MapInstance.Distance(game.OnRealm, leader) <= 3, what: "the way to his leader");
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");

@@ -17,6 +17,10 @@ static class TwoClientsFighting
         game.Enter(new(Name: "甲", Level: 40, Map: Arena, Date: "2026-01-06 21:05")).TalkTo(Herald);
         using var other = new SecondClient(game);
         other.Does(static game => game.Enter(new(Name: "乙", Level: 40, Career: 2, Map: Arena)).TalkTo(Herald).Answer(Race));
+        // The two are in one team. As team mates cannot strike each other, one of them leaves it when they meet as opponents.
+        var him = game.Server.Players.Values.Single(player => player.Role.Name == "乙");
+        game.Check(new Team(game.OnRealm).Admit(him));
+        other.Does(static game => game.Read("是否跟随队长").Tap("btn_cancel"));
         game.Answer(Race).Await(() => IsIn(Realm.Bout.MapId), 40).See(WudaohuiCombatView.Window);
         other.Does(static game => game.Tap("Skill_Auto_Attack"));
         game.Tap("Skill_Auto_Attack").Await(() => Bout is { friendDmg: > 0, enemyDmg: > 0 }).Picture("fights another client", settle: 0.2f);

@@ -60,7 +60,8 @@ public sealed class UserFileTests : IDisposable
         _ = stage.Complaints;
     }
 
-    /// <summary>The device's ID serves as a guest's password, so each server must get another one.</summary>
+    /// <summary>The device's ID serves as a guest's password, so each server must get another one. Only sound and picture are taken over from the
+    /// player's own world.</summary>
     [Fact]
     public void Passwords_stay_with_the_server_that_they_were_saved_for()
     {
@@ -70,6 +71,8 @@ public sealed class UserFileTests : IDisposable
         {
             ClientSettings.Current = server;
             Assert.Equal(("", 0), (CacheManager.GetInstance().GetCacheInfo().UserPassword, AccLoginManager.AccountDataList.Count));
+            Assert.Equal(server.IsOwnWorld ? 100 : 40, CacheManager.GetInstance().GetCacheInfo().Volume);
+            CacheManager.GetInstance().GetCacheInfo().Volume = 40;
             Assert.DoesNotContain(Global.GetDeviceIdentifier(), devices);
             devices.Add(Global.GetDeviceIdentifier());
             AccLoginManager.Use("mei", server.AccountHost);

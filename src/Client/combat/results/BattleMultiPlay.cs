@@ -113,7 +113,9 @@ sealed class BattleMultiPlay : InstanceBattle
         if (player is CharacterPlayer) SyncManager.GetInstance().ChangeScene(false);
         player.setFaceDir(reliveDir);
         player.OnRevive();
-        if (player is CharacterPlayer) DeathManager.CloseWindows();
+        if (player is not CharacterPlayer) return;
+        DeathManager.CloseWindows();
+        TeamManager.Instance.WalkToLeader();
     }
 
     public void OnMultiResult(GSNotifyMultiResult message)

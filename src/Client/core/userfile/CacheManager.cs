@@ -58,10 +58,14 @@ sealed partial class CacheManager
         if (deleted) SaveCache();
     }
 
-    static CacheUserInfo Load()
+    /// <summary>Reads the user file. The first file for a server begins with the sound and picture of the player's own world.</summary>
+    static CacheUserInfo Load() =>
+        Read(FileName) ?? (ClientSettings.Current.IsOwnWorld ? null : Read(Global.CACHE_USER_INFO_FILE)?.WithOnlySoundAndPicture()) ?? new();
+
+    /// <summary>Returns null if the file is missing, empty or damaged.</summary>
+    static CacheUserInfo? Read(string file)
     {
-        string file = FileName;
-        if (Files.Read(file) is not { } bytes || Encoding.UTF8.GetString(bytes) is not { } text || text.AsSpan().Trim().IsEmpty) return new();
+        if (Files.Read(file) is not { } bytes || Encoding.UTF8.GetString(bytes) is not { } text || text.AsSpan().Trim().IsEmpty) return null;
         try
         {
             return CacheUserInfo.ToObject(text);
@@ -70,7 +74,7 @@ sealed partial class CacheManager
         {
             Loger.LogError($"{file}: {e.Message}");
             Files.SetAside(file);
-            return new();
+            return null;
         }
     }
 

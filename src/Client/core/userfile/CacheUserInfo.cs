@@ -69,6 +69,16 @@ sealed class CacheUserInfo
     public bool m_NeedAutoShowXieYiQueRenPanel_StartForTheFirstTimeAfterInstallation = true;
     public bool m_NeedGetAudioPermition = true;
 
+    /// <summary>A new record that has only the sound and the picture of this one.</summary>
+    public CacheUserInfo WithOnlySoundAndPicture() => new()
+    {
+        AudioActive = AudioActive, MusicActive = MusicActive, Volume = Volume,
+        quality = quality, peoplenum = peoplenum, mapEffect = mapEffect,
+        Player_name = Player_name, Player_wing = Player_wing, Npc_name = Npc_name, Monster_name = Monster_name, Damage_num = Damage_num,
+        Skill_effect = Skill_effect, Other_effect = Other_effect, Floodlight = Floodlight, Timer_shadow = Timer_shadow,
+        High_frame = High_frame, CameraRotateActive = CameraRotateActive,
+    };
+
     /// <summary>The record as JSON, with encrypted passwords.</summary>
     public string ToJson() => JsonSerializer.Serialize(this, format);
 

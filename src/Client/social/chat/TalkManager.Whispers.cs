@@ -132,6 +132,7 @@ partial class TalkManager
 
     void PutFirst(FriendVo contact, TalkVo line)
     {
+        Friends.ForgetNamesake(contact);
         var recent = Friends.MyRecentChatList;
         int index = recent.FindIndex(known => known.Name == contact.Name);
         if (index < 0)

@@ -60,6 +60,11 @@ partial class FriendManager
         }
     }
 
+    /// <summary>Removes a recent contact who has this player's name but is another role. That role was deleted, and its name given to a new
+    /// one.</summary>
+    public void ForgetNamesake(ContactVo player) =>
+        MyRecentChatList.RemoveAll(one => one.Name == player.Name && one.RoleId != player.RoleId && player.RoleId != 0);
+
     public void AddChatList(WhisperVo? vo)
     {
         if (vo is null) return;
@@ -131,6 +136,7 @@ partial class FriendManager
         EmailManager.Instance.OpenWindow();
         OpenWindow();
         if (contact.Name == "") return;
+        ForgetNamesake(contact);
         if (Named(MyRecentChatList, contact.Name) is null)
         {
             MyRecentChatList.Add(contact);

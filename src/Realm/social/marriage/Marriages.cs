@@ -83,7 +83,9 @@ static class Marriages
     [OnRoleDeleted]
     public static void Forget(Server server, Role role)
     {
-        if (server.SpouseOf(role) is { } spouse) SetSpouse(server, spouse, null);
+        if (server.SpouseOf(role) is not { } spouse) return;
+        SetSpouse(server, spouse, null);
+        server.SendMail(spouse, "红线已断", $"{role.Name}已离开江湖，你们的红线就此解开。前路漫漫，各自珍重。");
     }
 
     static void SetSpouse(Server server, Role role, Role? spouse)

@@ -130,9 +130,12 @@ static class Mentoring
         server.Timers.After(0, () => GraduateIfGrown(server, master, apprentice));
     }
 
+    /// <summary>Whether the role has the level of a master.</summary>
+    public static bool IsGrown(Server server, Role role) => role.Level >= Band(server, 0);
+
     public static void GraduateIfGrown(Server server, Role master, Role apprentice)
     {
-        if (apprentice.Level < Band(server, 0) || apprentice.Mentorship.Master != master.Id) return;
+        if (!IsGrown(server, apprentice) || apprentice.Mentorship.Master != master.Id) return;
         Teaching.Count(master, TeachingGoal.Graduates);
         Part(server, master, apprentice);
         foreach (var role in (Role[])[master, apprentice])
@@ -142,8 +145,10 @@ static class Mentoring
     [OnRoleDeleted]
     public static void Forget(Server server, Role role)
     {
-        if (server.MasterOf(role) is { } master) Part(server, master, role);
-        foreach (var apprentice in server.ApprenticesOf(role)) Part(server, role, apprentice);
+        if (server.MasterOf(role) is { } master) Leave(server, role, master, Part(server, master, role));
+        foreach (var apprentice in server.ApprenticesOf(role)) Leave(server, role, apprentice, Part(server, role, apprentice));
+        foreach (var other in server.Roles.All.Where(other => other.Mentorship.Applications.Remove(role.Id)).ToList())
+            if (server.Players.GetValueOrDefault(other.Id) is { } online) Tell(online);
     }
 
     static int Band(Server server, int index) => (int)server.Tables.Setting(MentoringRules.LevelsSetting, int.MaxValue, index);

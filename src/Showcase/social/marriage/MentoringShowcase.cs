@@ -139,8 +139,21 @@ static class MentoringShowcase
         }
     }
 
-    /// <summary>The apprentice's role is deleted. He is removed as apprentice, spouse and friend, and the master's unclaimed award comes by
-    /// mail.</summary>
+    /// <summary>A resident who has finished as an apprentice makes room for a newcomer while he is offline, unless he is a player's friend.</summary>
+    [Chapter]
+    static void TeachingForMonths(Playing game)
+    {
+        var residents = game.Enter(new(Level: 40)).Server.Residents;
+        var (count, taught) = (residents.All.Count, residents.All.Where(role => role is { Level: < 20, Looks.Guild: 0 }).Take(2).ToArray());
+        foreach (var role in taught) residents.RaiseLevel(role, 30);
+        game.Befriend([taught[0]]);
+        foreach (var role in taught) residents.PlayerOf(role.Id)?.Leave();
+        game.Wait(61).Check(residents.All.Contains(taught[0]) && !residents.All.Contains(taught[1]) && residents.All.Count == count);
+        game.Restart().Check(game.Server.Residents.All.Count == count && game.Server.Roles.Find(taught[1].Id) is null);
+    }
+
+    /// <summary>The apprentice's role is deleted. He is removed as apprentice, spouse and friend, and the master's unclaimed award comes by mail. The
+    /// guild that he has led goes to the master and not to a resident.</summary>
     [Chapter]
     static void LosingAnApprentice(Playing game)
     {
@@ -154,12 +167,27 @@ static class MentoringShowcase
         Lessons.Set(server, master, pupil, [.. tasks.Select(task => task.Id)]);
         game.Check(pupil.Mentorship.Lesson!.Progress[tasks[0].Id] == 1, "what he did before counts");
         pupil.Mentorship.Lesson!.Reported = true;
+        PreparedGuild.Lead(guest.OnRealm);
+        var guild = guest.OnRealm.Guild!;
+        server.Guilds.Admit(guild, master);
+        server.Guilds.Admit(guild, server.Residents.All.First(static role => role.Looks.Guild == 0), Office.Deputy);
+        Chat.Whisper(guest.OnRealm, game.OnRealm, "师父安好");
         game.Befriend([pupil]).Check(Masters.PupilNumber == 1);
+        var applicant = game.Join(new(Name: "阿乙", Level: 20)).OnRealm.Role;
+        Mentoring.Apply(server, applicant, master, eApprentice);
 
         guest.Leave();
-        Realm.Events.RoleDeleted(server, pupil);
+        foreach (var role in (Realm.Role[])[pupil, applicant]) Realm.Events.RoleDeleted(server, role);
+        server.Accounts.All.ForEach(account => account.Roles.Remove(pupil));
         game.Await(() => Masters.PupilNumber == 0 && MarryManager.Instance.currMarryInfo.RoleId == 0);
         game.Check(FriendManager.Instance.MyFriendList is [] && master.State<Mailbox>().Mails.Any(mail => mail.Title == "师门功课奖励"));
+        game.Check(guild.LeaderId == master.Id && master.Mentorship.Applications.Count == 0);
+        game.Check(new[] { "师徒缘尽", "红线已断" }.All(title => master.State<Mailbox>().Mails.Exists(mail => mail.Title == title)));
+
+        // A new role gets the name, and takes the place of the deleted one among the recent contacts.
+        var namesake = game.Join(new(Name: "阿甲", Level: 20));
+        Chat.Whisper(namesake.OnRealm, game.OnRealm, "初次见面");
+        game.Await(() => FriendManager.Instance.MyRecentChatList is [{ RoleId: var id }] && id == (int)namesake.Id);
     }
 
     static Playing OpenMentoring(this Playing game) => game.Tap("bottom/friend").Tap("tab/tab3").Wait(0.3f);
