@@ -22,8 +22,6 @@ public class ResizedWindowTests
     [
         // The tips of a currency stay where they were opened beside its icon. They close with the next click.
         "ui/CurrencyTips",
-        // The bubbles of a chat keep the width that their text needed when it was written, so that a text may take a second line.
-        "friends/FriendList",
     ];
 
     public static TheoryData<string> Names => [.. Sample.All.Select(sample => sample.Name).Except(notCompared)];
