@@ -124,7 +124,7 @@ public sealed class UiRoot : Component
     {
         foreach (var child in node.ChildList)
         {
-            if (Box.Of(child) is { Wishes.Top: true } box) Flow.Touch(box);
+            if (Box.Of(child) is { } box && (box.Wishes.Top || box.IsGuest)) Flow.Touch(box);
             TouchParts(child);
         }
     }

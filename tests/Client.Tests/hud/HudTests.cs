@@ -135,8 +135,12 @@ public sealed class HudTests : IDisposable
         stage.Wait(0.5f);
         Assert.Equal((false, place), (panel.Active, stage.Fight.Me.mirroPos));
 
+        world.Stage.Host.Resize(800, 1000);
+        stage.Wait(0.1f);
         Send(MsgConstant.MSG_OPEN_LOCKINGPANEL);
         stage.Tap(panel.Find("mask"));
+        // The button must stay within reach when a high window becomes a wide one.
+        world.Stage.Host.Resize(1334, 750);
         stage.Wait(61);
         stage.Tap(panel.Find("mask"));
         stage.Press(Key.D8);

@@ -18,7 +18,11 @@ partial class FightView
 
     static FightVo Record => FightManager.Instance.ItemData;
 
-    public override void Update() => UpdateTime();
+    public override void Update()
+    {
+        UpdateTime();
+        HangBelowButtons();
+    }
 
     public void showRmTime()
     {

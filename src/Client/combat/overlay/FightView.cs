@@ -24,6 +24,10 @@ sealed partial class FightView : UIBase
     [Child("Top/guild_Function/TreeOfOtherSide/name")] Label otherGuild = null!;
     [Child("Top/guild_Function/Time")] Label _guildWarTime = null!;
 
+    /// <summary>The health bars of the two sides, and how many units lower than in the layout they hang.</summary>
+    HealthBar[] hungBars = [];
+    float hungBy;
+
     /// <summary>Whether the present map needs this view.</summary>
     public static bool IsWanted => Global.inTowerMap() || Global.InMapType(LifeTree, GuildWar, PanShen) || Global.InMapType(MapCate.Award)
         || ConfigDataManager.GetInstance().getMapTipsConfig().getMapTipsData(CharacterPlayer.character_property.getServerMapID()).listTips.Count > 0;
@@ -102,9 +106,20 @@ sealed partial class FightView : UIBase
 
     public void openAwardUI(bool success) => After(AwardDelay, () => ActiveAwardManager.Instance.openWindow(success));
 
-    static void HangBars(params ReadOnlySpan<HealthBar> bars)
+    void HangBars(params HealthBar[] bars)
     {
-        foreach (var bar in bars) bar.Node.Parent!.LocalPosition -= new Vector3(0, MainView.IconsBeyond, 0);
+        hungBars = bars;
+        HangBelowButtons();
+    }
+
+    /// <summary>Keeps the health bars of the two sides below the upper buttons, which need more or fewer rows when the size of the screen
+    /// changes.</summary>
+    void HangBelowButtons()
+    {
+        float lower = MainView.IconsBeyond - hungBy;
+        if (lower == 0 || hungBars.Length == 0) return;
+        hungBy += lower;
+        foreach (var bar in hungBars) bar.Node.Parent!.LocalPosition -= new Vector3(0, lower, 0);
     }
 
     /// <summary>A value below 0 leaves the points of that side unchanged.</summary>

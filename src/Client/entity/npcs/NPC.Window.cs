@@ -21,6 +21,12 @@ partial class NPC
         else Pose(_NewUiNPC);
     }
 
+    /// <summary>Places the copy anew after a change of the screen's size, since its own camera does not follow the window.</summary>
+    public void PlaceInWindow()
+    {
+        if (_NewUiNPC.Exists) Pose(_NewUiNPC);
+    }
+
     public void LoadNewUiNPC()
     {
         if (npcModel.Length == 0) Log.Error("NPC,changeNPCLayer:npcName=null");

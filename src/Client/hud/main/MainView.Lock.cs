@@ -6,6 +6,8 @@ partial class MainView
     const float lockScreenCDTime = 60;
     /// <summary>The least distance of the lock's text from the left edge, in units. Further left it would cover the handle of the supplies.</summary>
     const float NearestWords = 530;
+    /// <summary>How far the middle of the lock's button and text lies above the lower edge, in units.</summary>
+    const float WordsHeight = 114;
 
     [Child("center/ScreenLockPanel")] Node _ScreenLockPanel = null!;
     [Child("center/ScreenLockPanel/Button_Deblocking")] Node _Button_Deblocking = null!;
@@ -39,7 +41,11 @@ partial class MainView
             if (!onMask) EndIdleLock();
             (lockScreenStartTime, isLockScreenCD) = (0, true);
         }
-        if (IsLocked) lockText.Text = Global.AutoFight ? "自动战斗中\n点击屏幕唤醒" : "点击屏幕唤醒";
+        if (IsLocked)
+        {
+            lockText.Text = Global.AutoFight ? "自动战斗中\n点击屏幕唤醒" : "点击屏幕唤醒";
+            PlaceWords();
+        }
         if (!isLockScreenCD || Global.IsMovedOut(Node) || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
         (lockScreenStartTime, isLockScreenCD) = (0, false);
         if (!LockedByPlayer) AutoShowLockingScreen();
@@ -78,8 +84,14 @@ partial class MainView
         _ScreenLockPanel.Get<Panel>().OverWindows = true;
         _ScreenLockPanel.Active = true;
         (_Button_Deblocking.Active, lockWords.Active) = (byPlayer, !byPlayer);
-        // The lock's button and its text stand in the middle of the screen; on a narrow screen they stand a little further right.
-        foreach (var node in (ReadOnlySpan<Node>)[_Button_Deblocking, lockWords])
-            node.LocalPosition = node.LocalPosition with { X = MathF.Max(0, NearestWords - ScreenUnits.X / 2) };
+        PlaceWords();
+    }
+
+    /// <summary>Puts the lock's button and its text in the middle of the screen's lower part, or a little further right on a narrow screen. The size of
+    /// the screen may change while it is locked.</summary>
+    void PlaceWords()
+    {
+        var place = new Vector3(MathF.Max(0, NearestWords - ScreenUnits.X / 2), WordsHeight - ScreenUnits.Y / 2, 0);
+        _Button_Deblocking.LocalPosition = lockWords.LocalPosition = place;
     }
 }

@@ -134,15 +134,19 @@ sealed class AutoFightHint : Component
     {
         // On a locked screen the hint is hidden, as the lock's own text stands there and says the same.
         bool shown = Global.AutoFight && MainView.mainView is not { IsLocked: true };
-        if (shown && text is { Enabled: false }) StandFree();
+        if (shown) StandFree();
         bottom?.Enabled = shown;
         text?.Enabled = shown;
     }
 
-    /// <summary>Moves the hint to the middle of the screen, or a little to the right of it on a narrow one.</summary>
+    /// <summary>Moves the hint to the middle of the screen, or a little to the right of it on a narrow one. Only its parts are moved, so that the
+    /// layout still keeps the hint itself at the lower edge when the size of the screen changes.</summary>
     void StandFree()
     {
-        if (Node.Root.GetOrNull<UiRoot>() is { } screen) Node.LocalPosition = Node.LocalPosition with { X = MathF.Max(0, Nearest - screen.Size.X / 2) };
+        if (Node.Root.GetOrNull<UiRoot>() is not { } screen) return;
+        float right = MathF.Max(0, Nearest - screen.Size.X / 2);
+        bottom?.Node.LocalPosition = bottom.Node.LocalPosition with { X = right };
+        text?.Node.LocalPosition = text.Node.LocalPosition with { X = right };
     }
 }
 

@@ -29,12 +29,14 @@ sealed class NPCTaskDialogView : TaskPage
     public override void OnEnable()
     {
         Instance = this;
+        App.Resized += PlaceFigure;
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
     }
 
     public override void OnDisable()
     {
         if (Instance == this) Instance = null;
+        App.Resized -= PlaceFigure;
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;
         owner?.changeNPCLayer(false);
         NPCFunctionManager.Instance.CancelEvent();
@@ -83,6 +85,8 @@ sealed class NPCTaskDialogView : TaskPage
         }
         HideRowsFrom(entries.Count);
     }
+
+    void PlaceFigure() => owner?.PlaceInWindow();
 
     /// <summary>Whether the NPC lists a task. A kill task that he has given is left out while it runs, as one of his functions leads to its
     /// monsters.</summary>

@@ -57,8 +57,8 @@ static partial class Flow
         {
             child.Pivot = new(child.Wishes.Side switch { Side.Left => 0, Side.Right => 1, _ => 0.5f }, 0.5f);
             child.Take(size);
-            child.MoveTo(place.At);
             Arrange(child);
+            child.MoveTo(place.At);
             return;
         }
         var free = box.Size - size;

@@ -21,6 +21,8 @@ sealed partial class TalkItem : HelperView
     TalkVo? _data;
     talkItemType _talkItemType;
     float _txtheight;
+    /// <summary>The size of the screen for which the line was laid out.</summary>
+    Vector2 screen;
     VoiceView? voice;
 
     /// <summary>True to show the time beside each line, as the windows for whispers do.</summary>
@@ -39,6 +41,14 @@ sealed partial class TalkItem : HelperView
         foreach (string part in (string[])["icon", "name"]) own.Get<HitArea>($"top/headBg/{part}").Enabled = false;
     }
 
+    /// <summary>Lays the line out anew after a change of the screen's size, as its text may then need a little more room than its bubble has.</summary>
+    public override void Update()
+    {
+        if (_data is not { } line || screen == App.ScreenSize) return;
+        _data = null;
+        displayItem(line);
+    }
+
     /// <summary>Shows a line in an item of the scrolling list, which uses its items again and again.</summary>
     public static void Fill(Vex_LoopItemObject item, TalkVo line)
     {
@@ -52,7 +62,7 @@ sealed partial class TalkItem : HelperView
     public void displayItem(TalkVo? data)
     {
         if (data is null || data == _data) return;
-        (_data, _talkItemType) = (data, KindOf(data));
+        (_data, _talkItemType, screen) = (data, KindOf(data), App.ScreenSize);
         (others.Active, own.Active) = (!IsOwn && !IsSystem, IsOwn);
         system?.Active = IsSystem;
         if (Layout is not { } layout || Content is not { } content) return;
