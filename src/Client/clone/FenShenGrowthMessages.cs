@@ -107,6 +107,9 @@ sealed class S2C_710_GSNotifyFSSkillChange : CloneSkillMessage
 
     protected override void Apply()
     {
+        // The message also comes when only the skill's settings have changed.
+        if (!SkillTalentManager.Instance.ActiveFenShenSkills.Exists(known => known.XmlID == skills[0].un32SkillID))
+            AudioManager.Instance.PlayResult(succeeded: true);
         base.Apply();
         if (FenShenManager.Instance.currentSelectPanel == FenShenView.SkillTab) FenShenManager.TellWindow(MSG_SELECT_FENSHEN_SKILL_PANEL);
     }

@@ -150,6 +150,7 @@ sealed class NotifyGuildSkillLearn : GuildResult
     protected override void Succeed()
     {
         Guild.showMessage("eGuild_SkilleLearnSucceed");
+        AudioManager.Instance.PlayResult(succeeded: true);
         Guild.InfoOwnContribution = contribution;
         Guild.updateGuildSkillList(skillID);
         Gate.Send(MSG_COMMON_NOTICE_SKILL_DISPLAY_PANEL);

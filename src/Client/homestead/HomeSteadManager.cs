@@ -91,6 +91,7 @@ sealed partial class HomeSteadManager
         _selectHomeBuildVo = FindGuildVoById((int)equipId);
         if (_selectHomeBuildVo is not { } raised) return;
         ViewHelper.DisplayMessageLanguage("HomeStead_LevelUp_HomeEquip_Succeed", GetSelectBuildName(raised.type));
+        AudioManager.Instance.PlayResult(succeeded: true);
         Gate.Send(MSG_HOME_CONSOLE_SELECT_BUILD);
     }
 

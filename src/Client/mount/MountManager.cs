@@ -106,7 +106,11 @@ sealed partial class MountManager
         var (art, view) = (CurServerData, MountView.mountView);
         int steps = level == art.mountSkillLevel ? progress * RidingStage.Pieces + progress8 - art.Steps : currentTimes;
         if (steps == 1 || steps == RidingStage.Pieces) view?.Practice.ShowBaGua(steps == 1 ? art.mountSkillLevelProgress8 + 1 : steps);
-        if (view is not null && art.mountSkillLevel != -1 && art.mountSkillLevel < level) ViewHelper.DisplayMessageLanguage("MOUNT_SKILL_UP");
+        if (view is not null && art.mountSkillLevel != -1 && art.mountSkillLevel < level)
+        {
+            ViewHelper.DisplayMessageLanguage("MOUNT_SKILL_UP");
+            AudioManager.Instance.PlayResult(succeeded: true);
+        }
         (art.mountSkillLevel, art.mountSkillLevelProgress, art.mountSkillLevelProgress8) = (level, progress, progress8);
         // The player may have had material for fewer than the eight steps.
         if (currentTimes == RidingStage.Pieces && steps < currentTimes) view?.Practice.ResetBaGua();

@@ -81,7 +81,11 @@ partial class NetErrorMessage
     public static bool Bought(int code) => Notify(code, MsgConstant.MSG_FEEB_CLOSE);
 
     [ResultOf(eC2GType.C2G_GCEquipMakeInfo)]
-    public static bool EquipmentMade(int code) => Notify(code, MsgConstant.MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST);
+    public static bool EquipmentMade(int code)
+    {
+        AudioManager.Instance.PlayResult(succeeded: code == Success);
+        return Notify(code, MsgConstant.MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST);
+    }
 
     [ResultOf(eC2GType.C2G_GCTeamApplyReq)]
     public static bool AppliedToTeam(int code) => Say(code, "组队申请成功");

@@ -25,6 +25,7 @@ sealed class GSNotifyPetInosuclate : ServerMessage
         if (PetManager.Instance.GetPetDataByID(instanceid) is not { } pet) return;
         pet.Renew(record);
         PetManager.Instance.PetInosulateResult(removePetId, pet);
+        AudioManager.Instance.PlayResult(succeeded: true);
     }
 }
 
@@ -122,6 +123,7 @@ sealed class NotifyPetStrengthenResult : ServerMessage
     {
         if (PetManager.Instance.GetPetDataByID(petId) is { } pet) (pet.strengthenLevel, pet.strengthenPercent) = (levels, percents);
         ViewHelper.DisplayMessageLanguage("msg_ref_succ");
+        AudioManager.Instance.PlayResult(succeeded: true);
         PetView.petView?.Redraw();
     }
 }
@@ -140,6 +142,7 @@ sealed class GSNotifyPetSkillSlot : ServerMessage
         pet.SlotNum = slotNum;
         PetView.petView?.studySkill.RefreshSkillLock(pet);
         ViewHelper.DisplayMessageLanguage("pet_skillslot_unlock_success");
+        AudioManager.Instance.PlayResult(succeeded: true);
     }
 }
 

@@ -156,7 +156,11 @@ partial class PetManager
         if (code != PetEquipmentCode.NotPromoted || !isUseProtect) ClearMaterials();
         bool changesPet = code is PetEquipmentCode.Worn or PetEquipmentCode.TakenOff;
         if (changesPet) Gate.Send(MSG_PET_EQUIP_TAKE_UP_OR_OFF);
-        else if (code != PetEquipmentCode.Resolved) Gate.Send(MSG_PET_EQUIP_PROMOTE_FUSIONADVANCE_STRENGTH, code);
+        else if (code != PetEquipmentCode.Resolved)
+        {
+            AudioManager.Instance.PlayResult(succeeded: code is not (PetEquipmentCode.NotPromoted or PetEquipmentCode.NotAdvanced));
+            Gate.Send(MSG_PET_EQUIP_PROMOTE_FUSIONADVANCE_STRENGTH, code);
+        }
         Gate.Send(MSG_PET_EQUIP_EQUIP_LIST_REFRESH);
         Gate.Send(MSG_PET_EQUIP_REFRESH_PANEL);
         Gate.Send(changesPet ? MSG_PET_EQUIP_PANEL_ATTRIBUTE : MSG_PET_EQUIP_REFRESH_EXPEND_ITEMS);

@@ -121,5 +121,6 @@ partial class PetManager
         PetEvolutionFlag = how;
         ShowChanged(pet);
         if (how != Evolved) Tell(how == Reborn ? "pet_reborn_success" : "pet_bianyi");
+        AudioManager.Instance.PlayResult(succeeded: true);
     }
 }

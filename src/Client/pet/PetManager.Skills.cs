@@ -47,6 +47,7 @@ partial class PetManager
         else if (result == Learnt) pet.SetSkill(slot, entry);
         TeachOutPet();
         ViewHelper.DisplayLanguage(result == Deleted ? "pet_skill_del_success" : result == Learnt ? "pet_skill_learn_success" : "pet_skill_learn_failed");
+        if (result != Deleted) AudioManager.Instance.PlayResult(succeeded: result == Learnt);
         Global.isLearnSkill = result != Deleted;
         if (result != Deleted) _SelectSkillBook = null;
         ShowChanged();

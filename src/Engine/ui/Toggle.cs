@@ -84,3 +84,12 @@ public sealed class TogglePress : Component
         if (down && Node.GetOrNull<Toggle>() is not { On: true, OneOfSeveral: true }) UiRoot.TellButtonPressed(Node);
     }
 }
+
+/// <summary>Reports a press on something that is only painted as a button, so that a click is heard.</summary>
+public sealed class ButtonPress : Component
+{
+    public override void OnPress(bool down)
+    {
+        if (down) UiRoot.TellButtonPressed(Node);
+    }
+}

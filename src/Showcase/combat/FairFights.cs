@@ -68,6 +68,35 @@ static class FairFights
         }
     }
 
+    /// <summary>A monster that appears in the figure of the last target, which has left, is nobody whom the player or his companions fight.</summary>
+    [Chapter]
+    static void AnotherMonsterInTheFigureOfTheTarget(Playing game)
+    {
+        const uint wolf = 1009;
+        var player = game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow)).EmptyMap().OnRealm;
+        game.Await(() => game.Me.m_kPet.Exists);
+        var target = Appear(out var first);
+        foreach (Character fighter in (Character[])[game.Me, game.Me.m_kPet!])
+        {
+            fighter.skill!.setSkillTarget(target);
+            fighter.AttackTarget = target;
+        }
+        player.Instance!.Remove(first);
+        game.Await(() => !target.Node.ActiveInTree).Check(Appear(out _) == target);
+        foreach (Character fighter in (Character[])[game.Me, game.Me.m_kPet!])
+            game.Check(fighter.skill!.getSkillTarget() is null && fighter.AttackTarget is null, $"{fighter.Node.Name} has a target");
+
+        CharacterMonster Appear(out Monster monster)
+        {
+            monster = new Monster(game.Server, player.Instance!, Spots.At(game.Server, wolf, player.X + 4, player.Z));
+            monster.Sleep(60);
+            player.Instance!.Add(monster);
+            int id = (int)(uint)monster.Key;
+            game.Await(() => MonsterManager.Instance.GetMonster(id) is not null);
+            return MonsterManager.Instance.GetMonster(id)!;
+        }
+    }
+
     /// <summary>If a button shows the cooldown of its own skill, that skill must be on cooldown in the realm, too.</summary>
     static void CompareButtons(Playing game)
     {

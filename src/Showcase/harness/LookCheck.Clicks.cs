@@ -98,7 +98,7 @@ partial class LookCheck
     /// <summary>Whether a press, a drag or a click on the node does something. The mere look of a pressed button does not count.</summary>
     static bool Hears(Node node) => node.EventsIfAny is not (null or { Click: null, DoubleClick: null, Press: null, Drag: null })
         || Array.Exists(node.Components, static component =>
-            component is not ButtonLook && component.Moments is { OnClick: true } or { OnPress: true } or { OnDrag: true });
+            component is not (ButtonLook or ButtonPress) && component.Moments is { OnClick: true } or { OnPress: true } or { OnDrag: true });
 
     static bool Acts(Node node) => node.EventsIfAny?.Click is not null || Array.Exists(node.Components, component => component.Moments.OnClick);
 

@@ -20,8 +20,9 @@ sealed class DeathView : UIBase
 
     public override ViewMediator Register() => new DeathMediator(this);
 
-    public override void Start()
+    public override void OnLoadUI(bool closeTouchStick, object? args)
     {
+        base.OnLoadUI(closeTouchStick, args);
         var death = DeathManager.Instance;
         if (death.Tips.Length > 0) tips.Text = kingTips.Text = death.Tips;
         desc.Text = kingDesc.Text = death.ToCityDesc;

@@ -16,8 +16,8 @@ sealed class CharacterAnimCallback : Component
     static EffectManager Effects => EffectManager.Instance;
     static SkillArea? SharedArea => MainLogic.sMainLogic?.m_SkillArea;
 
-    /// <summary>Whether the effects of this character are shown. Those of other players can be switched off.</summary>
-    bool Wanted => Owner is not CharacterPlayerOther || Global.bInArena || SettingManager.Instance._Other_Effect_Show;
+    /// <summary>Whether the effects of this character are shown. Those of other players and their clones can be switched off.</summary>
+    bool Wanted => Owner is not (CharacterPlayerOther or CharacterFenShenOther) || Global.bInArena || SettingManager.Instance._Other_Effect_Show;
     bool Shows => Owner.m_bVisible && Wanted;
 
     /// <summary>Calls the effect's function by its name. False if there is no such function that takes a duration.</summary>

@@ -61,6 +61,11 @@ abstract partial class Skill : Component
         else if (m_kSkillOwner is CharacterPlayer player) player.FightPropert?.SetLockedEnemy(c);
     }
 
+    public void Forget(Character gone)
+    {
+        if (skill_target == gone) skill_target = null;
+    }
+
     /// <summary>The target of the character's skills; null if the target has gone or died.</summary>
     public Character? getSkillTarget()
     {

@@ -23,7 +23,7 @@ sealed partial class Global
     {
         if (CharacterPlayer.character_property.getLevel() >= level) return true;
         ViewHelper.DisplayMessage(StringUtil.substitute(LanguageManager.GetText("msg_function_need_level_open"), level));
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Open_Failed);
+        AudioManager.Instance.PlayResult(succeeded: false);
         return false;
     }
 

@@ -75,12 +75,26 @@ partial class CharacterPlayer
             if (follower.Exists) follower.Rejoin();
     }
 
-    /// <summary>Lets the player and his companions forget an enemy who has left.</summary>
+    /// <summary>Lets the player and his companions forget an enemy who has died or left.</summary>
     public void ForgetEnemy(Character gone)
     {
         if (FightPropert is { } own && own.m_kLockedEnemy == gone) own.SetLockedEnemy(null);
         foreach (var companion in (ReadOnlySpan<Character?>)[m_kPet, m_kFenShen])
             if (companion?.FightPropert is { } fight && fight.m_kLockedEnemy == gone) fight.m_kLockedEnemy = null;
+    }
+
+    /// <summary>Lets the player and his companions forget everything about a character who has left, as his figure may soon belong to another
+    /// one.</summary>
+    public void ForgetFigure(Character gone)
+    {
+        ForgetEnemy(gone);
+        foreach (var fighter in (ReadOnlySpan<Character?>)[this, m_kPet, m_kFenShen])
+        {
+            if (!fighter.Exists) continue;
+            fighter.skill?.Forget(gone);
+            if (fighter.AttackTarget == gone) fighter.AttackTarget = null;
+            if (fighter.GetAI()?.m_kPursueState is { } pursuit && pursuit.m_kPursurTarget == gone) pursuit.m_kPursurTarget = null;
+        }
     }
 
     /// <summary>For scripts: shows the player as the cart that he escorts.</summary>

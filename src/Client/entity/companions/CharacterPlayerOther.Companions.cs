@@ -68,7 +68,7 @@ partial class CharacterPlayerOther
     static void GiveBack(string pool, Companion? companion)
     {
         if (!companion.Exists) return;
-        CharacterPlayer.sPlayerMe?.ForgetEnemy(companion);
+        CharacterPlayer.sPlayerMe?.ForgetFigure(companion);
         companion.RemoveAllBuffObject();
         companion.m_hud?.RemoveHeadUI();
         if (Pool.Named(pool) is { } home) home.Return(companion.Node);

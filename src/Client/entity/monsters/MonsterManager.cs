@@ -72,7 +72,7 @@ sealed partial class MonsterManager
             monster.m_bIsNetDead = true;
             monster.monster_property.setHP(0);
             if (BattleManager.Instance.Skill_Target_Flag?.target == monster) BattleManager.Instance.HideCharacterLocked();
-            SetEnemyNull(monster);
+            CharacterPlayer.sPlayerMe?.ForgetEnemy(monster);
         }
     }
 
@@ -133,7 +133,7 @@ sealed partial class MonsterManager
     /// <summary>Lets the player and his companions forget a target that has gone, as its model may soon belong to another character.</summary>
     public void SetEnemyNull(Character? p)
     {
-        if (p.Exists) CharacterPlayer.sPlayerMe?.ForgetEnemy(p);
+        if (p.Exists) CharacterPlayer.sPlayerMe?.ForgetFigure(p);
     }
 
     public void OnCreateMonster(CharacterMonster cm) => EventCreateMonster?.Invoke(cm);

@@ -49,6 +49,9 @@ sealed class ShenBingManager
 
     public void SetState(NotifyShenbing state)
     {
+        bool grew = (state.bOpen, state.uLevel2, state.uLevel4) != (bOpen, uLevel2, uLevel4) || !state.uLevel3.SequenceEqual(uLevel3);
+        // The result of strengthening has sounds of its own.
+        if (grew && ShenBingView._instance.Exists) AudioManager.Instance.PlayResult(succeeded: true);
         bOpen = state.bOpen;
         uLevel1 = state.uLevel1;
         uLevel2 = state.uLevel2;

@@ -72,6 +72,7 @@ sealed class S2C_804 : ServerMessage
 
     protected override void Apply()
     {
+        AudioManager.Instance.PlayResult(succeeded: code == NetErrorMessage.Success);
         if (code != NetErrorMessage.Success) NetErrorMessage.Show(code);
         else if (SharpenView.instance is { } view)
         {

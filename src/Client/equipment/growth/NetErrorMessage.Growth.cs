@@ -5,7 +5,20 @@ namespace Qinglan;
 partial class NetErrorMessage
 {
     [ResultOf(eC2GType.C2G_AskEquipStarLvUp)]
-    public static bool StarRaised(int code) => Attempted(code, AsceningStarManager.Instance.ResultEquipAsceStar, MSG_ASCENING_SUCCE_FAIL);
+    public static bool StarRaised(int code)
+    {
+        AudioManager.Instance.PlayResult(succeeded: code == Success);
+        return Attempted(code, AsceningStarManager.Instance.ResultEquipAsceStar, MSG_ASCENING_SUCCE_FAIL);
+    }
+
+    /// <summary>Plays the sound of a failure. A success has a message of its own.</summary>
+    [ResultOf(eC2GType.c2s_803), ResultOf(eC2GType.C2G_GCRequestPetTrain), ResultOf(eC2GType.ToGSFromGC_GCRequestPetEvolve)]
+    [ResultOf(eC2GType.C2G_GCPetCrasis)]
+    public static bool NotImproved(int code)
+    {
+        if (code != Success) AudioManager.Instance.PlayResult(succeeded: false);
+        return false;
+    }
 
     [ResultOf(eC2GType.C2G_AskEquipInherit)]
     public static bool GrowthMoved(int code) =>

@@ -48,7 +48,6 @@ sealed class AdvancedManager
             u32LuckStoneId = stone?.Id ?? 0,
             option = GCAskIntensifyEquip.Advance,
         }.Send();
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);
     }
 
     /// <summary>Called when the piece has advanced. Its new record has come before.</summary>

@@ -18,6 +18,7 @@ partial class NetErrorMessage
     static bool Advanced(int code)
     {
         if (code is not (Success or Failure or AdvanceLost)) return false;
+        AudioManager.Instance.PlayResult(succeeded: code == Success);
         Gate.Send(MSG_ADVANCED_EFFECT, code == Success ? Success : Failure);
         Gate.Send(MSG_ADVANCED_ASK_CALLBACK_RESULT, code == Success);
         return true;

@@ -14,6 +14,7 @@ sealed class GS2_GSNotifyZhenFaActive : ServerMessage
     protected override void Apply()
     {
         var manager = EngageManager.Instance;
+        if (kind is FormationNews.Learned or FormationNews.Fed) AudioManager.Instance.PlayResult(succeeded: true);
         switch (kind)
         {
             case FormationNews.Learned:

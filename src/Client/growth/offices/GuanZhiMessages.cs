@@ -12,6 +12,8 @@ sealed class S2C_816_GSNotifyGuanZhiData : ServerMessage
     protected override void Apply()
     {
         var offices = GuanZhiXiTongManager.Instance;
+        if (held > offices.currentHadReceivedGuanZhiID && UIManager.Instance.isWindowOpen(GuanZhiXiTongManager.Window))
+            AudioManager.Instance.PlayResult(succeeded: true);
         offices.currentHadReceivedGuanZhiID = held;
         offices.currentLastReceivedGuanZhiID = paid;
         offices.isHadReceiveFengLu = claimed;

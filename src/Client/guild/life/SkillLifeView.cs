@@ -66,6 +66,7 @@ sealed class SkillLifeView : UIBase
         var next = Skills.NextLevel;
         string? refusal = next.id == 0 ? "已经满级" : Gold < next.Needgold ? "金币不足" : Contribution < next.Needbanggong ? "帮贡不足" : null;
         ViewHelper.DisplayMessage(refusal ?? "技能升级");
+        AudioManager.Instance.PlayResult(succeeded: refusal is null);
         if (refusal is not null) return;
         Skills._curLevelDic[Skills._curSelectSkillLifeType] = Skills.Level + 1;
         UpdateOwnContributtionAndGold();

@@ -28,7 +28,11 @@ sealed class S2C_814 : ServerMessage
         }
         heroes.CheckSuiPianRedPoint();
         if (isNew) roster?.OnShowMyHeroValueChanged();
-        if (changed) roster?.HeroAttr();
+        if (changed && roster is not null)
+        {
+            roster.HeroAttr();
+            AudioManager.Instance.PlayResult(succeeded: true);
+        }
         if (YXPeiYangView.instance is { NowShowHeroId: not 0 } cultivation) cultivation.InitUIInfo(cultivation.NowShowHeroId);
         YXSuiPianView.instance?.FenJieSuc();
     }

@@ -104,6 +104,7 @@ partial class HomeSteadManager
         if (refusal is not null)
         {
             ViewHelper.DisplayMessage(refusal);
+            AudioManager.Instance.PlayResult(succeeded: false);
             return;
         }
         IsBuilding = true;

@@ -17,6 +17,12 @@ sealed class GCReportProcuce(uint _bookID, bool _bUseDiamond) : ClientRequest(eC
 [ServerMessage(eG2CType.G2C_GCHomeEquipMakeThingRes)]
 sealed class GSNotifyHomeEquipMakeThing : HomeResult
 {
+    protected override void Apply()
+    {
+        base.Apply();
+        AudioManager.Instance.PlayResult(succeeded: result >= 0);
+    }
+
     protected override void Succeed()
     {
         ViewHelper.DisplayMessageLanguage("HomeStead_HomeEquip_MakeTing_Succeed");

@@ -75,6 +75,9 @@ partial class AudioManager
         else PlaySoundAudio(kind, isLoop);
     }
 
+    /// <summary>Plays the sound of something that was made, raised or learnt, or the one of a failure.</summary>
+    public void PlayResult(bool succeeded) => PlayUIAudio(succeeded ? UIMusicType_Strength_Success : UIMusicType_Strength_Failed);
+
     /// <summary>Plays a sound of the interface that has no kind.</summary>
     public void PlayUIAudio(string path) => playCommonAudio(path, CharacterPlayer.sPlayerMe?.Node);
 

@@ -13,14 +13,16 @@ sealed class NetCommonEffect : ServerMessage
 
     protected override void Apply()
     {
+        const int failed = 403, lookWorn = 406;
+        if (code != lookWorn) AudioManager.Instance.PlayResult(succeeded: code != failed);
         switch (code)
         {
             case 201: AsceningStarManager.Instance.RefreshStarToMoonEffect(); break;
             case >= 301 and <= 303: Play($"jianzaochenggong/jianzaochenggong_{code - 300}"); break;
             case 401: Play("xiuxingchenggong/xuixingchenggong"); break;
             case 402 or 404 or 405: Play("tishengchenggong/tishengchenggong"); break;
-            case 403: Play("tishengshibai/tishengshibai"); break;
-            case 406: ViewHelper.DisplayMessageLanguage("fenshen_huanhua_success"); break;
+            case failed: Play("tishengshibai/tishengshibai"); break;
+            case lookWorn: ViewHelper.DisplayMessageLanguage("fenshen_huanhua_success"); break;
         }
     }
 

@@ -15,7 +15,8 @@ static partial class UiBuilder
         if (kind.Touch || part.Has("touch"))
         {
             node.Add<HitBox>();
-            if (!kind.Button && HasTick(part)) node.Add<TogglePress>();
+            if (!kind.Button && Shows(part, "chk")) node.Add<TogglePress>();
+            else if (!kind.Button && LooksLikeButton(part)) node.Add<ButtonPress>();
         }
         if (part.Get("skin") is { } skin) AddImage(node, part, skin);
         else if (kind.Skin is not null) AddImage(node, part, kind.Skin);
@@ -28,13 +29,17 @@ static partial class UiBuilder
     static bool IsSmallPanel(LayoutPart part) => part.Choice("key",
         part is { Active: false, IsTop: false, Kind.Name: "tip" or "window" or "paper" } && part.Has("panel") ? Key.Escape : Key.None) == Key.Escape;
 
-    /// <summary>Whether the part is a check box that the window ticks itself, or a row that is pressed in place of such a box.</summary>
-    static bool HasTick(LayoutPart part) =>
-        part.Get("pic") == "chk" || part.Children.Exists(static child => child.Get("pic") == "chk" && !child.Has("touch"));
+    /// <summary>Whether the part is this picture, or is pressed in place of it, as a row is in place of its check box.</summary>
+    static bool Shows(LayoutPart part, string picture) =>
+        part.Get("pic") == picture || part.Children.Exists(child => child.Get("pic") == picture && !child.Has("touch"));
+
+    /// <summary>Whether the part is only painted as a button or tab, and must click like one.</summary>
+    static bool LooksLikeButton(LayoutPart part) => part.Get("touch") == "button"
+        || Array.Exists(["btn", "btn_jade", "tab"], sprite => part.Get("skin") == sprite || Shows(part, sprite));
 
     static void AddButtonLook(Node node, LayoutPart part, UiKind kind) => node.Add<ButtonLook>(look =>
     {
-        (look.Silent, look.Closes) = (kind.Name == "skill", kind.Name == "close");
+        (look.Silent, look.Closes) = (part.Has("silent"), kind.Name == "close");
         var usual = look.Closes || part.Text == "取消" ? Key.Escape : part.Text == "确定" ? Key.Enter : Key.None;
         (look.Key, look.NamesKey) = (part.Choice("key", usual), part.Get("key") is not null);
     });

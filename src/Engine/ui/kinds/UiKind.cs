@@ -10,7 +10,7 @@ sealed record UiKind(string Name, string Keys = "", Action<Node, LayoutPart>? Mo
     static readonly FrozenSet<string> flags = FrozenSet.Create(
         "row", "col", "stack", "grid", "gap", "pad", "left", "center", "right",
         "alpha", "tint", "skin", "depth", "panel", "grey",
-        "color", "size", "style", "head", "big", "small", "num", "hudtext", "top", "nowrap", "touch", "key");
+        "color", "size", "style", "head", "big", "small", "num", "hudtext", "top", "nowrap", "touch", "key", "silent");
 
     public float Width { get; init; } = float.NaN;
     public float Height { get; init; } = float.NaN;

@@ -3,8 +3,7 @@ using static Qinglan.MsgConstant;
 namespace Qinglan;
 
 /// <summary>Makes better materials of plainer ones, by the formulas of the furnace.</summary>
-sealed class FormulaManager()
-    : Merging(GCAskCombineGem.Formula, MSG_FORMULA_DISPLAY_LIST, MSG_FORMULA_DISPLAY_INFO, UIMusicEffect_Type.UIMusicType_Open_Failed)
+sealed class FormulaManager() : Merging(GCAskCombineGem.Formula, MSG_FORMULA_DISPLAY_LIST, MSG_FORMULA_DISPLAY_INFO)
 {
     public static FormulaManager Instance => One<FormulaManager>.Instance;
 

@@ -3,8 +3,7 @@ using static Qinglan.MsgConstant;
 namespace Qinglan;
 
 /// <summary>Knows all gems, and merges several of one kind into the next.</summary>
-sealed class MergeManager()
-    : Merging(GCAskCombineGem.Gems, MSG_MERGE_DISPLAY_LIST, MSG_MERGE_DISPLAY_GEM_INFO, UIMusicEffect_Type.UIMusicType_Strength_Failed)
+sealed class MergeManager() : Merging(GCAskCombineGem.Gems, MSG_MERGE_DISPLAY_LIST, MSG_MERGE_DISPLAY_GEM_INFO)
 {
     public static MergeManager Instance => One<MergeManager>.Instance;
 

@@ -23,7 +23,7 @@ sealed record MergeTerms(int Id, int Material, int Count, int Gold, int Product,
 /// <summary>What the two pages of the furnace have in common: the number of merges, the checks and the request. The server rolls,
 /// and a script brings its answer to <see cref="MergeComplate"/>.</summary>
 /// <param name="infoChanged">The notification on which the page draws its details.</param>
-abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEffect_Type refusalSound)
+abstract class Merging(byte option, int listChanged, int infoChanged)
 {
     public const int MAX_CONSUME_ITEM = 5, MINCOUNT = 1, MAXCOUNT = EquipmentRules.MostMerges;
     /// <summary>Turns the thousandths of the tables into percent.</summary>
@@ -68,7 +68,7 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
         if (Chosen is not { } terms || !FeebManager.Instance.CheckIsHave((uint)terms.Material, terms.Count * SelectCount)) return;
         if ((!CheckTowHave() ? "msg_money_not_enough" : !CheckThreeHave() ? "gem_luckstone_nohave" : null) is { } refusal)
         {
-            AudioManager.Instance.PlayUIAudio(refusalSound);
+            AudioManager.Instance.PlayResult(succeeded: false);
             ViewHelper.DisplayMessageLanguage(refusal);
             return;
         }
@@ -85,7 +85,6 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
             _un16MergeCount = (ushort)SelectCount,
             _un8Option = option,
         }.Send();
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);
     }
 
     /// <summary>Called after a merge. The choice stays, even if its material is used up: the next press must not merge anything else.</summary>
@@ -93,6 +92,7 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
     {
         UpdateGem();
         ViewHelper.DisplayMessageLanguage(isSuccess ? "gem_coplate" : "gem_fail");
+        AudioManager.Instance.PlayResult(isSuccess);
     }
 
     /// <summary>Draws the list and the details anew after the bag has changed. The choice stays.</summary>

@@ -70,6 +70,7 @@ partial class SkillView
         var bone = ArtTab((int)_cittaType).Find("select/bone");
         PlayEffect(ArtEffects + "01", bone.Parent!, TabEffect);
         PlayEffect($"{ArtEffects}_0{(int)_cittaType + 1}", bone, TabEffect);
+        AudioManager.Instance.PlayResult(succeeded: true);
         new GCAskCittaLevel((byte)_cittaType, (byte)times, withPills).Send();
     }
 
