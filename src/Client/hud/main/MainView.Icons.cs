@@ -17,6 +17,7 @@ partial class MainView
 
     [Child("bottom_right/allFunction")] Node _choicePanel = null!;
     [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
+    [Child("bottom_right/btnShowFunc/plus")] Node _plus = null!;
 
     float targetTop = TargetTop;
 
@@ -96,7 +97,7 @@ partial class MainView
 
     void BtnBottomRightRotate(bool open)
     {
-        Tween.Turn(_btnBottomRightFunc, TurnSeconds, open ? default : cross, open ? cross : default);
+        Tween.Turn(_plus, TurnSeconds, open ? default : cross, open ? cross : default);
         ButtonSuofang(_btnBottomRightFunc, true);
     }
 }
