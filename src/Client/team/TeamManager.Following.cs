@@ -185,8 +185,8 @@ partial class TeamManager
         else WalkAfterLeader(me, goal);
     }
 
-    /// <summary>Makes a follower walk to his leader, who may not take a step for a long time. Called when the player begins to follow, and when he
-    /// revives. If he does not see the leader, the server carries him there.</summary>
+    /// <summary>Makes a follower walk to his leader, who may not take a step for a long time. Called when the player begins to follow, when he revives,
+    /// and when the leader comes into sight. If he does not see the leader, the server carries him there.</summary>
     public void WalkToLeader()
     {
         if (Hero is { } me && BFollowState(false)) TaskManager.AfterSkill(me, () =>

@@ -226,10 +226,10 @@ sealed class Presser(Sample sample, bool rich)
         return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..].FindAll(request => !walking.Contains(request.Id)) : [];
     }
 
-    /// <summary>Whether the control is a button that must react. A grey button need not, nor one that changes a number and has reached its
-    /// limit.</summary>
+    /// <summary>Whether the control is a button that must react. A grey button need not, nor one that changes a number and has reached its limit, nor a
+    /// silent one: a skill may wait until the one before it has ended.</summary>
     static bool IsReadyButton(Node control) =>
-        control.GetOrNull<ButtonLook>() is not null && control.GetOrNull<Image>() is { Grey: false } && control.GetOrNull<HoldRepeat>() is null;
+        control.GetOrNull<ButtonLook>() is { Silent: false } && control.GetOrNull<Image>() is { Grey: false } && control.GetOrNull<HoldRepeat>() is null;
 
     void WatchRequests()
     {

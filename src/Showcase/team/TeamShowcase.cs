@@ -153,6 +153,8 @@ static class TeamShowcase
         leader.Travel(city.PlaceNear(game.OnRealm.X, game.OnRealm.Z + 12), city);
         game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
         game.Await(() => MapInstance.Distance(game.OnRealm, leader) <= 3, what: "the way to his leader");
+        // A death has brought the player back to the entrance. He must walk to his leader again.
+        game.GoTo(PreparedRole.City).Await(() => MapInstance.Distance(game.OnRealm, leader) <= 3, what: "the way to his leader after a death");
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");

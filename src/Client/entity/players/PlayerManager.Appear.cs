@@ -28,6 +28,7 @@ partial class PlayerManager
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
         // If this player leads the team, those who follow him must know whether he is in a fight.
         TeamManager.Instance.changeFightState((int)message.m_un32ObjID, player.FState);
+        if (message.m_un32ObjID == TeamManager.Instance.leaderID) TeamManager.Instance.WalkToLeader();
         // The player's name may have changed, which the server tells only his acquaintances. The contacts of the chat take over the new name here.
         FriendManager.Instance.CarryName((int)message.m_un32ObjID, message.m_n32RoleNickName);
     }
