@@ -52,6 +52,7 @@ partial class MainView
         events.FenShenPropertyChange += UpdateFenShenHP;
         events.FenShenPropertyChange += UpdateFenShenMP;
         App.Resized += UpdateFuction;
+        App.Resized += UpdateTalkMsg;
     }
 
     void StopListening()
@@ -79,5 +80,6 @@ partial class MainView
         events.FenShenPropertyChange -= UpdateFenShenHP;
         events.FenShenPropertyChange -= UpdateFenShenMP;
         App.Resized -= UpdateFuction;
+        App.Resized -= UpdateTalkMsg;
     }
 }
