@@ -196,7 +196,11 @@ static class HudChapters
     [Chapter]
     static void PlayingAtTheTopLevel(Playing game)
     {
-        game.Enter(new(Level: 100, Rich: true)).Wait(3).Picture("has every function").Tap("btnShowFunc").Picture("unfolds the panel of functions");
+        game.Enter(new(Level: 100, Rich: true)).Wait(3).Picture("has every function");
+        var menu = Playing.Find("btnShowFunc")!;
+        // Only the picture on the button's own node lights up below the pointer.
+        game.Check(menu.Get<Image>().Sprite.Length > 0).TapLetter(menu.All<Label>().First(), 0).See("allFunction/system");
+        game.Picture("unfolds the panel of functions");
         game.Read("收起").Tap("top_right/showFunc").Gone("allFunction/shop_btn").Read("展开").Tap("left/showFunc").Picture("has folded the panels");
     }
 }

@@ -17,7 +17,8 @@ partial class MainView
 
     [Child("bottom_right/allFunction")] Node _choicePanel = null!;
     [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
-    [Child("bottom_right/btnShowFunc/plus")] Node _plus = null!;
+    /// <summary>Holds the word of the button that turns. It turns the other way, so that the word stays where it is.</summary>
+    [Child("bottom_right/btnShowFunc/upright")] Node _upright = null!;
 
     float targetTop = TargetTop;
 
@@ -97,7 +98,8 @@ partial class MainView
 
     void BtnBottomRightRotate(bool open)
     {
-        Tween.Turn(_plus, TurnSeconds, open ? default : cross, open ? cross : default);
+        Tween.Turn(_btnBottomRightFunc, TurnSeconds, open ? default : cross, open ? cross : default);
+        Tween.Turn(_upright, TurnSeconds, open ? default : -cross, open ? -cross : default);
         ButtonSuofang(_btnBottomRightFunc, true);
     }
 }

@@ -58,7 +58,7 @@ sealed partial class MainView : UIBase
         GuideInfoManager.Instance.IsFristLogin = false;
         LoadMMOObjects.Instance.Init();
         _bottomRightFuncNotify.Active = false;
-        if (!visb) _plus.LocalAngles = default;
+        if (!visb) _btnBottomRightFunc.LocalAngles = _upright.LocalAngles = default;
         if (!Global.InCurrencyMap()) Send(MsgConstant.MSG_CHANGE_FUNCTION_PANEL);
         bool inArena = Global.InMapType(MapCate.Arena);
         _btnBottomRightFunc.Active = _btnBag.Active = !inArena;
