@@ -24,8 +24,6 @@ partial class TeamManager
     /// <summary>The role of the former leader whom the player followed until he became the leader himself.</summary>
     uint followedBefore;
     double? refusedNewLeader;
-    /// <summary>The place to which the leader has last walked while the player was fighting.</summary>
-    Vector3? missedStep;
 
     /// <summary>Whether the leader fights. This is only known while the player follows him.</summary>
     public FightState FS { get; set; }
@@ -181,12 +179,11 @@ partial class TeamManager
         if (Hero is not { } me) return;
         var goal = PathGrid.Center(step.m_MovePos.nIndexX, step.m_MovePos.nIndexZ);
         if (Vector3.Distance(me.mirroPos with { Y = 0 }, goal) >= TEAM_FOLLOW_MAX_DISTANCE) followFlyMapReq();
-        else if (Global.AutoFight) missedStep = goal;
-        else WalkAfterLeader(me, goal);
+        else if (!Global.AutoFight) WalkAfterLeader(me, goal);
     }
 
     /// <summary>Makes a follower walk to his leader, who may not take a step for a long time. Called when the player begins to follow, when he revives,
-    /// and when the leader comes into sight. If he does not see the leader, the server carries him there.</summary>
+    /// when their fight is over, and when the leader comes into sight. If he does not see the leader, the server carries him there.</summary>
     public void WalkToLeader()
     {
         if (Hero is { } me && BFollowState(false)) TaskManager.AfterSkill(me, () =>
@@ -219,11 +216,7 @@ partial class TeamManager
         Hero!.FightPropert?.SetLockedEnemy(null);
         FS = fs;
         MainLogic.sMainLogic!.Cancel(PartBetweenFights);
-        if (fs == FightState.FS_IN)
-        {
-            missedStep = null;
-            JoinFight();
-        }
+        if (fs == FightState.FS_IN) JoinFight();
         // The leader's fight is over: the player first picks up the items that have dropped for him.
         else
         {
@@ -247,15 +240,14 @@ partial class TeamManager
         if (FS == FightState.FS_NONE && BFollowState(false) && MainLogic.sMainLogic!.bGSLoginned) AutoPlay.Part();
     }
 
-    /// <summary>Ends the player's fight if his leader's fight is over, and makes him walk after his leader. False if the player does not follow, if
+    /// <summary>Ends the player's fight if his leader's fight is over, and makes him walk to his leader. False if the player does not follow, if
     /// his leader still fights, or if he must still win a fight before he can pick up what lies there.</summary>
     public bool EndsFightOfFollower()
     {
         if (FS == FightState.FS_IN || !BFollowState(false)) return false;
         if (OnHookSettingManager.FightComesFirst() && OnHookSettingManager.Instance.IsAutoPick()) return false;
         AutoPlay.End();
-        if (missedStep is { } goal) WalkAfterLeader(Hero!, goal);
-        missedStep = null;
+        WalkToLeader();
         return true;
     }
 

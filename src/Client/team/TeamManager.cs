@@ -161,7 +161,6 @@ sealed partial class TeamManager
         leaderID = 0;
         followedBefore = 0;
         refusedNewLeader = null;
-        missedStep = null;
         Me.teamID = 0;
         Me.ism_u8IsLeader = false;
         TeamMemList.Clear();

@@ -246,6 +246,7 @@ static class TeamShowcase
         game.Await(() => game.OnRealm.Instance!.Line == 2);
         host.OnRealm.Suffer(1, host.OnRealm);
         game.Await(() => Global.AutoFight).Await(() => !Global.AutoFight, what: "the end of the fight and of the picking up");
+        game.Await(() => MapInstance.Distance(game.OnRealm, host.OnRealm) <= 3, what: "the way back to his leader, who has not moved");
         host.Leave();
         ulong before = game.Await(Team.BSelfLeader).OnRealm.Role.Exp;
         game.Wait(25).Check(Global.AutoFight && game.OnRealm.Role.Exp > before, "hunts on alone");
