@@ -46,11 +46,12 @@ static class ResidentMentors
     }
 
     /// <summary>Whether a resident who has finished as an apprentice may make room for a newcomer. Otherwise, nobody would be left to teach in the end.
-    /// He stays if a player could miss him, or waits for his answer.</summary>
+    /// He stays if a player could miss him, or waits for his answer. He also stays if he has applied to a guild, which may have paid for the call for
+    /// members.</summary>
     public static bool MayLeave(Server server, Role role) =>
         role.Level > role.State<ResidentLife>().LastLevel && Mentoring.IsGrown(server, role) && role.States.Unreadable.Count == 0
         && role.Mentorship is { Master: 0, Apprentices.Count: 0, Applications.Count: 0 } && role.Contacts.Applicants.Count == 0
-        && role.Looks is { Guild: 0, Spouse: 0 }
+        && role.Looks is { Guild: 0, Spouse: 0 } && !server.Guilds.All.Exists(guild => guild.Applicants.Contains(role.Id))
         && Ladder.Of(server).RankOf(role) == 0 && !role.Contacts.Friends.Keys.Any(friend => friend < ResidentSeeds.FirstId);
 
     [OnEnter]

@@ -139,16 +139,20 @@ static class MentoringShowcase
         }
     }
 
-    /// <summary>A resident who has finished as an apprentice makes room for a newcomer while he is offline, unless he is a player's friend.</summary>
+    /// <summary>A resident who has finished as an apprentice makes room for a newcomer while he is offline, unless he is a player's friend or has
+    /// applied to a guild.</summary>
     [Chapter]
     static void TeachingForMonths(Playing game)
     {
         var residents = game.Enter(new(Level: 40)).Server.Residents;
-        var (count, taught) = (residents.All.Count, residents.All.Where(role => role is { Level: < 20, Looks.Guild: 0 }).Take(2).ToArray());
+        var (count, taught) = (residents.All.Count, residents.All.Where(role => role is { Level: < 20, Looks.Guild: 0 }).Take(3).ToArray());
         foreach (var role in taught) residents.RaiseLevel(role, 30);
         game.Befriend([taught[0]]);
+        PreparedGuild.Lead(game.OnRealm);
+        game.OnRealm.Guild!.Applicants.Add(taught[2].Id);
         foreach (var role in taught) residents.PlayerOf(role.Id)?.Leave();
-        game.Wait(61).Check(residents.All.Contains(taught[0]) && !residents.All.Contains(taught[1]) && residents.All.Count == count);
+        game.Wait(61).Check(residents.All.Count == count);
+        game.Check(taught.Select(residents.All.Contains).SequenceEqual([true, false, true]));
         game.Restart().Check(game.Server.Residents.All.Count == count && game.Server.Roles.Find(taught[1].Id) is null);
     }
 
