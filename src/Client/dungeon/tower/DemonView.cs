@@ -23,7 +23,8 @@ sealed class DemonView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        FollowLevel(ShowNextGate);
+        // Not drawn at once, as the server has yet to tell how far the player has come.
+        WhileShown(() => Dispatcher.PlayerLevel += ShowNextGate, () => Dispatcher.PlayerLevel -= ShowNextGate);
     }
 
     public void ShowGate()

@@ -79,7 +79,10 @@ static class DemonTowerShowcase
     [Chapter]
     static void TheLevelStopsAClimb(Playing game)
     {
-        game.Enter(Climber(16, 10003)).OpenTower().Challenge().FellAll().Read("下一关需要人物等级").Picture("is too young for the fifth gate", settle: 1);
+        game.Enter(Climber(16, 10003));
+        Tower.OpenWindow();
+        game.Check(game.TextOf("ui_demon/Panel/left/next") == "", "no gate is shown before the server has answered").Press(Key.Escape);
+        game.OpenTower().Challenge().FellAll().Read("下一关需要人物等级").Picture("is too young for the fifth gate", settle: 1);
         game.Insist(() => game.Unlock(), () => Playing.IsIn(PreparedRole.City), tries: 140);
         game.Wait(1).OpenTower().Tap("btn_challenge").Read("需要达到17级");
     }
