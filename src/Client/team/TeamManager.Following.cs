@@ -34,6 +34,8 @@ partial class TeamManager
 
     public TeamFollowState GetFollowState(uint id) => GetTeamMem(id).followState;
     public bool LeaderInFightState() => BFollowState(false) && FS != FightState.FS_NONE;
+    /// <summary>Whether the player follows his leader and sees him.</summary>
+    public bool SeesLeader => BFollowState(false) && PlayerManager.Instance.getPlayerOther((int)leaderID) is not null;
 
     /// <summary>Whether the player follows his leader.</summary>
     /// <param name="bBlind">True to tell a player who follows that he has to stop following first.</param>

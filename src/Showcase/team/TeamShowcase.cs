@@ -158,6 +158,10 @@ static class TeamShowcase
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");
+        // The leader stands where a passage has led him into the city. On the way to his side, the player must not be taken back through it.
+        var (arrivalX, arrivalZ) = game.Server.Maps.ArrivalsIn(PreparedRole.City).MinBy(static cell => cell.Z);
+        leader.Travel(leader.Role.Place with { X = arrivalX, Z = arrivalZ });
+        game.Await(() => MapInstance.Distance(game.OnRealm, leader) <= 3).Wait(3).Check(Playing.IsIn(PreparedRole.City), "stays with his leader");
         // While the player follows his leader, automatic walks to NPCs are refused.
         var friar = Qinglan.NPCManager.Instance.getNPCs(PreparedRole.City).First(npc => !npc.checkDistanceTrigger);
         game.Check(!Qinglan.TaskManager.Instance.FindPathByNPC(friar)).Read("请先取消跟随");

@@ -14,6 +14,8 @@ sealed class TestTransport : LevelEventHandler
         if (Global.AutoFight && !TaskManager.Instance.IsTaskFollow && Global.InMapType(MapCate.Field)) return;
         // A passenger does nothing here, as the rider takes him along.
         if (CharacterPlayer.sPlayerMe?.MSState == MountState.MS_2) return;
+        // The way to the leader's side may lead through the passage by which both have just come. The player must not go back through it.
+        if (TeamManager.Instance.SeesLeader) return;
         if (id == Seal)
         {
             LuaAction.sendAction(LuaAction.ACTION_GET_seal_Belial, 0, 0);
