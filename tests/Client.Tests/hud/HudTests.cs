@@ -251,19 +251,22 @@ public sealed class HudTests : IDisposable
             .OrderBy(line => line.Node.WorldPosition.Y).Select(line => line.Text)];
     }
 
-    /// <summary>At another size, a line may need one row more or less.</summary>
+    /// <summary>At another size, a line may need one row more or less. The supplies, which the long strip has raised, stay beside it.</summary>
     [Fact]
     public void The_lines_of_the_chat_strip_lie_below_each_other_after_a_change_of_size()
     {
         Send(MsgConstant.MSG_MAIN_CHAT_SHOW_MORE);
         for (int i = 15; i < 25; i++) TalkManager.Instance.AddLine(new() { Type = EChatChanel.eChatChannel_World, Content = new('说', i) });
+        float besideChat = SuppliesBesideChat();
         world.Stage.Host.Resize(900, 1100);
         stage.Wait(0.1f);
+        Assert.Equal(besideChat, SuppliesBesideChat(), 1f);
         var changed = Places();
         Send(MsgConstant.MSG_MAIN_UPDATA_TALK);
         Assert.Equal(Places(), changed);
 
         static Vector3[] Places() => [.. Find("ui_main_new/bottom/func/chat/TalkPanel/Grid").Children.Select(line => line.LocalPosition)];
+        static float SuppliesBesideChat() => Find("ui_main_new/bottom/supplies").LocalPosition.X - Find("ui_main_new/bottom/func").LocalPosition.X;
     }
 
     /// <summary>The HUD must not allocate memory in frames in which nothing happens.</summary>

@@ -33,7 +33,7 @@ partial class MainView
     [Child("bottom/func/show")] Node _talkShowMore = null!;
     [Child("bottom/func/key")] Node _chatKey = null!;
     [Child("bottom/func/pingbi")] Node _shield = null!;
-    [Child("bottom/supplies")] Node _refill = null!;
+    [Child("bottom/supplies/raised")] Node _refill = null!;
     [Child("bottom/say")] Node _speak = null!;
     [Child("bottom/say/speak")] Node _speaking = null!;
     [Child("bottom/say/cancle")] Node _cancel = null!;

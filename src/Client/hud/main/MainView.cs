@@ -17,7 +17,7 @@ sealed partial class MainView : UIBase
     [Child("top_right/Table3")] Node _table3 = null!;
     [Child("bottom_right/package")] Node _btnBag = null!;
     [Child("center/waitPanel")] Node _waitTag = null!;
-    [Child("bottom/supplies/refill/drug_stretch")] UIhpmp _supplies = null!;
+    [Child("bottom/supplies/raised/refill/drug_stretch")] UIhpmp _supplies = null!;
 
     public TopLeftView topLeft = null!;
     public TopRightView topRight = null!;
