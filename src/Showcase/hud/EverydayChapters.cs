@@ -99,5 +99,8 @@ static class EverydayChapters
         Me.m_kPet!.mirroPos = Me.m_kFenShen!.mirroPos = Me.mirroPos;
         var grid = AStarAlgorithm.GetInstance();
         game.Await(() => grid.characterDisGrid(Me, Me.m_kPet) > 1 && grid.characterDisGrid(Me, Me.m_kFenShen) > 1, 3);
+        // In a narrow place there may be no room for the clone. It must not run to and fro for ever.
+        var place = game.GoTo(PreparedRole.City, (28, 10)).Wait(4).Me.m_kFenShen!.mirroPos;
+        game.Wait(1).Check(Me.m_kFenShen!.mirroPos == place, "the clone rests");
     }
 }

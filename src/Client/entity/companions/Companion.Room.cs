@@ -44,6 +44,8 @@ partial class Companion
             {
                 var place = PathGrid.Center(x + right, z + up);
                 if (!grid.IsGridWalkable(x + right, z + up) || Crowds(me, place)) continue;
+                // From a place that is too far away, the companion would come back at once, and then go there again.
+                if (CanFollow && OnStage(place, me.mirroPos) > distanceMax) continue;
                 if (enemy is not null && grid.vecDisGrid(place, enemy.mirroPos) is var far && (far == 0 || far > reach)) continue;
                 float cost = Math.Abs(right) + Math.Abs(up);
                 if (Math.Sign(x + right - hisX) != Math.Sign(Side)) cost += 0.5f;
